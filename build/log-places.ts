@@ -1,0 +1,18 @@
+import { relative } from 'node:path'
+import type { Plugin } from 'vite'
+
+/** Gives every log statement its own place in the source, which it writes behind its line. */
+export function logPlaces(root: string): Plugin {
+  return {
+    name: 'log-places',
+    enforce: 'pre',
+    transform(code, id) {
+      const file = id.split('?')[0]!
+      if (!/\.(ts|vue)$/.test(file) || file.includes('node_modules') || id.includes('?') || !code.includes('log.')) return
+      const place = relative(root, file)
+      const lines = code.split('\n').map((line, index) =>
+        line.replace(/(?<![.\w$])log\.(write|error)\(/g, `log.$1At('${place}:${index + 1}', `))
+      return { code: lines.join('\n'), map: null }
+    }
+  }
+}

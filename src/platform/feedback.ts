@@ -1,0 +1,77 @@
+import { reactive } from 'vue'
+import { host } from './host'
+
+/** Three layers above all pages: one toast, a queue of dialogs, one loading indicator. */
+
+export interface ToastOptions {
+  /** Milliseconds. */
+  duration?: number
+  icon?: 'none' | 'success' | 'fail'
+}
+
+export interface DialogOptions {
+  title?: string
+  content?: string
+  confirmText?: string
+  cancelText?: string
+  /** False: only the confirming button. */
+  showCancel?: boolean
+}
+
+/** "dismiss": closed by the back key, without an answer. */
+export type DialogAnswer = 'confirm' | 'cancel' | 'dismiss'
+
+export interface OpenDialog extends DialogOptions {
+  id: number
+  answer: (answer: DialogAnswer) => void
+}
+
+export const feedback = reactive({
+  toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']> },
+  dialogs: [] as OpenDialog[],
+  loading: null as null | string
+})
+
+let lastId = 0
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+/** Shows a text for a moment; it outlives a page change, and a new one replaces it. */
+export function toast(text: string, { duration = 2000, icon = 'none' }: ToastOptions = {}): void {
+  clearTimeout(toastTimer)
+  feedback.toast = { id: ++lastId, text, icon }
+  host().onMessage?.({ kind: 'toast', title: '', text })
+  toastTimer = setTimeout(() => (feedback.toast = null), duration)
+}
+
+/** Asks the user. Dialogs wait in line, and only a tap on the confirming button gives "confirm". */
+export function dialog(options: DialogOptions): Promise<DialogAnswer> {
+  host().onMessage?.({ kind: 'dialog', title: options.title ?? '', text: options.content ?? '' })
+  return new Promise(resolve => {
+    const id = ++lastId
+    feedback.dialogs.push({
+      ...options,
+      id,
+      answer(answer) {
+        const place = feedback.dialogs.findIndex(open => open.id === id)
+        if (place < 0) return
+        feedback.dialogs.splice(place, 1)
+        resolve(answer)
+      }
+    })
+  })
+}
+
+/** Closes the dialog in front without an answer; false when none is open. */
+export function closeTopDialog(): boolean {
+  const open = feedback.dialogs[0]
+  open?.answer('dismiss')
+  return Boolean(open)
+}
+
+/** Covers the screen and takes all taps. Not counted: one hide removes it, however often it was shown. */
+export const showLoading = (text = '加载中') => {
+  feedback.loading = text
+}
+export const hideLoading = () => {
+  feedback.loading = null
+}

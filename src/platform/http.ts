@@ -1,0 +1,89 @@
+import { host, type HttpReply } from './host'
+
+export interface Sending {
+  method: string
+  url: string
+  header?: Record<string, string>
+  /** Query fields for GET, else the body. */
+  data?: unknown
+  /** Milliseconds. */
+  timeout?: number
+  cookies?: boolean
+}
+
+/** What a call without any HTTP answer rejects with. Its text is for the log, never for the user. */
+export interface TransportFailure {
+  errMsg: string
+}
+
+/** Sends one call. Any HTTP answer resolves, whatever its status; no answer rejects. */
+export async function send(sending: Sending): Promise<HttpReply> {
+  const method = sending.method.toUpperCase()
+  const header = { ...sending.header }
+  const call = {
+    method,
+    url: method === 'GET' ? withQuery(sending.url, sending.data) : sending.url,
+    header,
+    body: method === 'GET' ? undefined : encodeBody(sending.data, header),
+    timeout: sending.timeout ?? 60_000,
+    cookies: sending.cookies ?? true
+  }
+  return (host().send ?? sendByBrowser)(call)
+}
+
+async function sendByBrowser(call: Parameters<NonNullable<import('./host').Host['send']>>[0]): Promise<HttpReply> {
+  const stop = new AbortController()
+  let late = false
+  const timer = setTimeout(() => {
+    late = true
+    stop.abort()
+  }, call.timeout)
+  try {
+    const response = await fetch(call.url, {
+      method: call.method,
+      headers: call.header,
+      body: call.body,
+      credentials: call.cookies ? 'same-origin' : 'omit',
+      cache: 'no-store',
+      signal: stop.signal
+    })
+    const text = await response.text()
+    return { statusCode: response.status, data: parsed(text), header: Object.fromEntries(response.headers) }
+  } catch (error) {
+    throw { errMsg: late ? 'request:fail timeout' : `request:fail ${(error as Error).message}` } satisfies TransportFailure
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+export function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+/** Puts the fields behind the address, each encoded once; absent fields stay out, null stays. */
+export function withQuery(url: string, data: unknown): string {
+  const query = formText(data)
+  if (!query) return url
+  return `${url}${url.includes('?') ? '&' : '?'}${query}`
+}
+
+const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
+
+function formText(data: unknown): string {
+  if (typeof data !== 'object' || data === null) return ''
+  return Object.entries(data)
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(asText(value))}`)
+    .join('&')
+}
+
+function encodeBody(data: unknown, header: Record<string, string>): string | undefined {
+  if (data === undefined || data === null) return undefined
+  if (typeof data === 'string') return data
+  const type = Object.entries(header).find(([name]) => name.toLowerCase() === 'content-type')?.[1] ?? ''
+  return type.startsWith('application/x-www-form-urlencoded') ? formText(data) : JSON.stringify(data)
+}

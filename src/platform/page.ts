@@ -1,0 +1,87 @@
+import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
+import { back, push, replace, topPage, type LivePage, type PageHooks, type Parameters } from './pages'
+
+/** What a screen and the components in it know of the page they stand on. */
+export const pageKey: InjectionKey<LivePage> = Symbol('page')
+
+const livePage = (): LivePage => {
+  const page = inject(pageKey, null)
+  if (!page) throw new Error('Not on a page')
+  return page
+}
+
+function hook<Name extends keyof PageHooks>(name: Name) {
+  return (action: PageHooks[Name]): void => {
+    const hooks = livePage().hooks[name]
+    hooks.add(action)
+    onScopeDispose(() => name !== 'unload' && hooks.delete(action))
+  }
+}
+
+/** Once, after the page was created; with its parameters. */
+export const onLoad = hook('load') as <P = Parameters>(action: (parameters: P) => void) => void
+/** Each time the page comes to the front. */
+export const onShow = hook('show')
+/** Once, when the page stands on the screen. */
+export const onReady = hook('ready')
+/** Each time the page is covered or the mini-app goes to the background. */
+export const onHide = hook('hide')
+/** Once, when the page is closed or replaced. */
+export const onUnload = hook('unload')
+/** The user wants to go back; answering false refuses. The page's own `back` asks no guard. */
+export const onBack = hook('back')
+/** A tap on one of the bar's buttons, by its index. */
+export const onBarButton = hook('barButton')
+/** The page was pulled down; the sign stays until the returned promise has settled. */
+export const onPullDown = hook('pullDown')
+/** The page was scrolled to its end. */
+export const onReachBottom = hook('reachBottom')
+export const onScroll = hook('scroll')
+
+export interface Page<P> {
+  /** What the opening page handed over. */
+  parameters: P
+  setTitle(text: string): void
+  /** Runs the action once, unless the page has closed by then. */
+  later(milliseconds: number, action: () => void): () => void
+  /** Closes this page, and `count - 1` below it. Does nothing once another page lies on top. */
+  back(count?: number): void
+  push(target: string, parameters?: Parameters): void
+  /** Opens a page in this one's place. Does nothing once another page lies on top. */
+  replace(target: string, parameters?: Parameters): void
+  /** Whether this page is in front. */
+  inFront(): boolean
+}
+
+export function usePage<P = Parameters>(): Page<P> {
+  const page = livePage()
+  const inFront = () => topPage.value?.id === page.id
+  return {
+    parameters: page.parameters as P,
+    setTitle: text => void (page.title = text),
+    later(milliseconds, action) {
+      const timer = setTimeout(() => {
+        page.timers.delete(timer)
+        action()
+      }, milliseconds)
+      page.timers.add(timer)
+      return () => {
+        clearTimeout(timer)
+        page.timers.delete(timer)
+      }
+    },
+    back: count => void (inFront() && back(count)),
+    push: (target, parameters) => push(target, parameters),
+    replace: (target, parameters) => void (inFront() && replace(target, parameters)),
+    inFront
+  }
+}
+
+/** While `open` is true, the user's back calls `close` instead of leaving the page. */
+export function usePopup(open: Ref<boolean> | (() => boolean), close: () => void): void {
+  const { popups } = livePage()
+  const entry = () => close()
+  watch(open, isOpen => (isOpen ? popups.add(entry) : popups.delete(entry)), { immediate: true, flush: 'sync' })
+  onScopeDispose(() => popups.delete(entry))
+}
+

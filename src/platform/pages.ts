@@ -1,0 +1,264 @@
+import { computed, markRaw, reactive, shallowReactive, shallowRef, type Component, type ShallowRef } from 'vue'
+import { host } from './host'
+import { log } from './log'
+import { closeTopDialog } from './feedback'
+
+/** One line of a mini-app's page table. */
+export interface PageSettings {
+  /** With a leading "/", such as "/pages/home/index". */
+  path: string
+  /** The route name, where the mini-app opens its pages by name; several names may open one page. */
+  name?: string | string[]
+  /** The bar's text; a page may change it. */
+  title?: string
+  /** False: no bar, the page draws its own head. */
+  bar?: boolean
+  /** False: the bar has no back arrow. */
+  backArrow?: boolean
+  /** Up to three, in order; a tap reports the index. */
+  buttons?: BarButton[]
+  /** Pulling the page down runs its refresh handler. */
+  pullDown?: boolean
+  /** False: the edge swipe does nothing here. */
+  swipeBack?: boolean
+  /** False: the page as a whole does not scroll. */
+  scroll?: boolean
+  load: () => Promise<{ default: Component }>
+}
+
+export interface BarButton {
+  /** Read aloud, and shown when there is no icon. */
+  label: string
+  icon?: 'close' | 'scan' | 'more' | 'add' | 'search'
+  side?: 'left' | 'right'
+}
+
+/** Where a back came from: the bar's arrow, or the phone (back key, browser, edge swipe). */
+export type BackSource = 'bar' | 'system'
+
+export interface PageHooks {
+  load: (parameters: never) => void
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  /** False refuses. */
+  back: (source: BackSource) => boolean | void | Promise<boolean | void>
+  barButton: (index: number) => void
+  pullDown: () => unknown
+  reachBottom: () => void
+  scroll: (top: number) => void
+}
+
+export type Parameters = Record<string, unknown>
+
+export interface LivePage {
+  readonly id: number
+  readonly settings: PageSettings
+  readonly parameters: Parameters
+  title: string
+  component: ShallowRef<Component | null>
+  /** The page's code could not be fetched. */
+  failed: boolean
+  /** Open popups, the last on top; closing one must not act. */
+  popups: Set<() => void>
+  hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
+  timers: Set<ReturnType<typeof setTimeout>>
+  started: boolean
+  shown: boolean
+}
+
+export interface PageTable {
+  pages: PageSettings[]
+  /** How parameter values reach a page of this mini-app. */
+  deliver?: (parameters: Parameters) => Parameters
+  /** Runs instead of leaving when the entry page is left by the user. */
+  onLeave?: () => void
+}
+
+const stack = shallowReactive<LivePage[]>([])
+let table: PageTable = { pages: [] }
+let lastId = 0
+
+export const livePages = stack as readonly LivePage[]
+export const topPage = computed(() => stack[stack.length - 1])
+
+/** Opens the entry page, or the page that the address names behind "#". */
+export function startPages(settings: PageTable, address = ''): void {
+  table = settings
+  stack.splice(0).forEach(unload)
+  const start = address && find(address) ? address : settings.pages[0]!.path
+  stack.push(create(start))
+}
+
+function find(target: string): PageSettings | undefined {
+  const path = `/${target.split('?')[0]!.replace(/^\//, '')}`
+  if (path === '/') return table.pages[0]
+  return table.pages.find(page => page.path === path || [page.name].flat().includes(target.split('?')[0]!))
+}
+
+function create(target: string, parameters: Parameters = {}): LivePage {
+  const settings = find(target)
+  if (!settings) throw new Error(`No page ${target}`)
+  const fromAddress = Object.fromEntries(new URLSearchParams(target.split('?').slice(1).join('?')))
+  const deliver = table.deliver ?? (values => values)
+  const page = reactive({
+    id: ++lastId,
+    settings: markRaw(settings),
+    parameters: markRaw(deliver({ ...fromAddress, ...copied(parameters) })),
+    title: settings.title ?? '',
+    component: markRaw(shallowRef<Component | null>(null)),
+    failed: false,
+    popups: markRaw(new Set()),
+    hooks: markRaw({
+      load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
+      back: new Set(), barButton: new Set(), pullDown: new Set(), reachBottom: new Set(), scroll: new Set()
+    }),
+    timers: markRaw(new Set()),
+    started: false,
+    shown: false
+  }) as unknown as LivePage
+  void fetchCode(page)
+  return page
+}
+
+/** Loads the page's code; a page whose code did not arrive says so and can be asked again. */
+export async function fetchCode(page: LivePage): Promise<void> {
+  page.failed = false
+  try {
+    page.component.value = markRaw((await page.settings.load()).default)
+  } catch (error) {
+    log.error('page code', page.settings.path, error)
+    page.failed = true
+  }
+}
+
+/** A structured copy that the sender can no longer reach; files and other platform objects go along as they are. */
+function copied<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(copied) as T
+  if (typeof value !== 'object' || value === null) return value
+  if (value instanceof Date) return new Date(value) as T
+  if (Object.getPrototypeOf(value) !== Object.prototype) return value
+  return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, copied(item)])) as T
+}
+
+/* ---- life ---- */
+
+const run = <Name extends keyof PageHooks>(page: LivePage, name: Name, ...values: unknown[]) => {
+  for (const hook of [...page.hooks[name]]) {
+    try {
+      ;(hook as (...values: unknown[]) => void)(...values)
+    } catch (error) {
+      log.error(`${page.settings.path} ${name}`, error)
+    }
+  }
+}
+
+/** The page stands on the screen for the first time. */
+export function begin(page: LivePage): void {
+  if (page.started || !stack.includes(page)) return
+  page.started = true
+  run(page, 'load', page.parameters)
+  if (page === topPage.value) show(page)
+  run(page, 'ready')
+}
+
+function show(page: LivePage | undefined): void {
+  if (!page?.started || page.shown) return
+  page.shown = true
+  run(page, 'show')
+}
+
+function hide(page: LivePage | undefined): void {
+  if (!page?.shown) return
+  page.shown = false
+  run(page, 'hide')
+}
+
+function unload(page: LivePage): void {
+  page.shown = false
+  page.timers.forEach(clearTimeout)
+  page.timers.clear()
+  if (page.started) run(page, 'unload')
+}
+
+/** The mini-app went to the background, or the phone's scanner covers it. */
+export const pause = () => hide(topPage.value)
+/** It is back in front. */
+export const resume = () => show(topPage.value)
+
+/* ---- moves ---- */
+
+/** Opens a page by path (which may carry a text query) or by route name, on top of the current one. */
+export function push(target: string, parameters?: Parameters): void {
+  const page = create(target, parameters)
+  hide(topPage.value)
+  stack.push(page)
+}
+
+/** Opens a page in the place of the current one. */
+export function replace(target: string, parameters?: Parameters): void {
+  const page = create(target, parameters)
+  const old = topPage.value
+  stack.splice(stack.length - 1, 1, page)
+  if (old) unload(old)
+}
+
+/** Empties the stack and starts again from a page; the program goes on. */
+export function relaunch(target: string, parameters?: Parameters): void {
+  const page = create(target, parameters)
+  const old = stack.splice(0, stack.length, page)
+  old.reverse().forEach(unload)
+}
+
+/** Closes the top pages, without showing those between; the lowest page stays. */
+export function back(count = 1): void {
+  const closed = stack.splice(Math.max(1, stack.length - count))
+  if (!closed.length) return
+  closed.reverse().forEach(unload)
+  show(topPage.value)
+}
+
+/** Goes back to the nearest page of that path or name below; false when there is none. */
+export function backTo(target: string): boolean {
+  const settings = find(target)
+  const place = stack.findLastIndex((page, index) => page.settings === settings && index < stack.length - 1)
+  if (place < 0) return false
+  back(stack.length - 1 - place)
+  return true
+}
+
+/** Ends the mini-app. Rejects when the host cannot end it. */
+export async function leave(): Promise<void> {
+  const quit = host().quit
+  if (quit) await quit()
+  else if (window.history.length > 1) window.history.go(-2)
+}
+
+let deciding = false
+
+/**
+ * The user goes back, by whatever means. An open dialog or popup takes it first and closes without acting;
+ * then the top page's guard may refuse; then one page closes. On the entry page it leaves the mini-app.
+ */
+export async function userBack(source: BackSource): Promise<void> {
+  if (deciding || closeTopDialog()) return
+  const page = topPage.value
+  if (!page) return
+  const popup = [...page.popups].pop()
+  if (popup) return popup()
+  deciding = true
+  try {
+    for (const guard of [...page.hooks.back]) if ((await guard(source)) === false) return
+  } finally {
+    deciding = false
+  }
+  if (page !== topPage.value) return
+  if (page.settings !== table.pages[0] && stack.length > 1) return back()
+  try {
+    table.onLeave?.()
+    await leave()
+  } catch (error) {
+    log.error('quit', error)
+  }
+}

@@ -1,0 +1,43 @@
+import { pause, resume, topPage, userBack } from './pages'
+
+let choosing = 0
+
+/** Runs something that covers the web view without leaving the page, such as a file chooser. */
+export async function withoutLeaving<T>(action: () => Promise<T>): Promise<T> {
+  choosing++
+  try {
+    return await action()
+  } finally {
+    // The browser reports its return only after the chooser has answered.
+    setTimeout(() => choosing--, 500)
+  }
+}
+
+/**
+ * Follows the phone: its back key and the browser's back arrive as a step in the history, so one spare entry
+ * always lies ready to be stepped back from; the edge swipe and the foreground are events.
+ */
+export function followSurroundings(): void {
+  window.history.pushState('mini-app', '')
+  window.addEventListener('popstate', () => {
+    window.history.pushState('mini-app', '')
+    void userBack('system')
+  })
+
+  document.addEventListener('visibilitychange', () => {
+    if (choosing) return
+    if (document.visibilityState === 'hidden') pause()
+    else resume()
+  })
+
+  let start: Touch | null = null
+  document.addEventListener('touchstart', event => {
+    const touch = event.touches[0]!
+    start = event.touches.length === 1 && touch.clientX < 20 && topPage.value?.settings.swipeBack !== false ? touch : null
+  }, { passive: true })
+  document.addEventListener('touchend', event => {
+    const end = event.changedTouches[0]!
+    if (start && end.clientX - start.clientX > 80 && Math.abs(end.clientY - start.clientY) < 60) void userBack('system')
+    start = null
+  }, { passive: true })
+}

@@ -1,0 +1,66 @@
+
+export interface UploadOptions {
+  url: string
+  file: Blob
+  /** The file's name as the service sees it. */
+  fileName?: string
+  /** The form field that carries the file. */
+  field?: string
+  /** Further form fields. */
+  fields?: Record<string, string>
+  header?: Record<string, string>
+  timeout?: number
+  onProgress?(percent: number): void
+}
+
+export interface Transfer {
+  /** The answer, whatever its status; rejects when there is none, also after abort. */
+  done: Promise<{ statusCode: number; data: string }>
+  abort(): void
+}
+
+/** Starts one multipart transfer. The browser writes the content type, since only it knows the boundary. */
+export function startUpload(options: UploadOptions): Transfer {
+  const request = new XMLHttpRequest()
+  const done = new Promise<{ statusCode: number; data: string }>((resolve, reject) => {
+    const fail = (reason: string) => reject({ errMsg: `uploadFile:fail ${reason}` })
+    request.open('POST', options.url)
+    request.timeout = options.timeout ?? 60_000
+    for (const [name, value] of Object.entries(options.header ?? {})) {
+      if (name.toLowerCase() !== 'content-type') request.setRequestHeader(name, value)
+    }
+    request.upload.onprogress = event => {
+      if (event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
+    }
+    request.onload = () => resolve({ statusCode: request.status, data: request.responseText })
+    request.onerror = () => fail('network')
+    request.ontimeout = () => fail('timeout')
+    request.onabort = () => fail('abort')
+    const form = new FormData()
+    for (const [name, value] of Object.entries(options.fields ?? {})) form.append(name, value)
+    form.append(options.field ?? 'file', options.file, options.fileName ?? (options.file as File).name ?? 'picture.jpg')
+    request.send(form)
+  })
+  return { done, abort: () => request.abort() }
+}
+
+/** Fetches a file, reporting the percentage that has come. Rejects when no answer or no whole file arrives. */
+export async function download(
+  url: string,
+  options: { header?: Record<string, string>; timeout?: number; onProgress?(percent: number): void } = {}
+): Promise<{ statusCode: number; file: Blob }> {
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest()
+    request.open('GET', url)
+    request.responseType = 'blob'
+    request.timeout = options.timeout ?? 60_000
+    for (const [name, value] of Object.entries(options.header ?? {})) request.setRequestHeader(name, value)
+    request.onprogress = event => {
+      if (event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
+    }
+    request.onload = () => resolve({ statusCode: request.status, file: request.response as Blob })
+    request.onerror = () => reject({ errMsg: 'downloadFile:fail network' })
+    request.ontimeout = () => reject({ errMsg: 'downloadFile:fail timeout' })
+    request.send()
+  })
+}
