@@ -13,6 +13,9 @@ const mayUse: Record<string, string[]> = {
   frame: ['platform', 'common', 'api', 'utils', 'router', 'components']
 }
 
+type Ban = { regex: string; message: string }
+const banned = (...patterns: Ban[]): ['error', { patterns: Ban[] }] => ['error', { patterns }]
+
 export default typescript.config(
   { ignores: ['dist', '.simulator', 'node_modules', 'test-results', 'playwright-report'] },
   ...typescript.configs.recommended,
@@ -45,26 +48,22 @@ export default typescript.config(
   ...Object.entries(mayUse).map(([room, used]) => ({
     files: [`src/${room}/**`],
     rules: {
-      'no-restricted-imports': ['error', {
-        patterns: [
-          ...rooms.filter(other => other !== room && !used.includes(other)).map(other => ({
-            regex: `^(\\.\\./)+(src/)?${other}/`,
-            message: `${room} does not import ${other}.`
-          })),
-          { regex: 'simulator/', message: 'The program does not know the simulator.' }
-        ]
-      }]
+      'no-restricted-imports': banned(
+        ...rooms.filter(other => other !== room && !used.includes(other)).map(other => ({
+          regex: `^(\\.\\./)+(src/)?${other}/`,
+          message: `${room} does not import ${other}.`
+        })),
+        { regex: 'simulator/', message: 'The program does not know the simulator.' }
+      )
     }
   })),
   {
     files: ['src/apps/**'],
     rules: {
-      'no-restricted-imports': ['error', {
-        patterns: [
-          { regex: 'simulator/', message: 'The program does not know the simulator.' },
-          { regex: '^(\\.\\./)+apps/', message: 'A mini-app never imports another one.' }
-        ]
-      }]
+      'no-restricted-imports': banned(
+        { regex: 'simulator/', message: 'The program does not know the simulator.' },
+        { regex: '^(\\.\\./)+apps/', message: 'A mini-app never imports another one.' }
+      )
     }
   }
 )
