@@ -1,0 +1,24 @@
+import { dialog, toast as showToast } from '../../platform/feedback'
+
+/** Shows a text for the given milliseconds, else long enough to read it: 200 for each character. */
+export function toast(text: string | null | undefined, duration?: number): void {
+  if (text) showToast(text, { duration: duration || text.length * 200 })
+}
+
+/** True only when the user tapped the confirming button. */
+export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
+
+export const show = {
+  toastMessage: (text: string | null | undefined): void => void (text && showToast(text)),
+  maintainMessage: (): void => showToast('系统维护中，该功能暂不可用')
+}
+
+export interface Question {
+  concent: string
+  cancelVal?: string
+  confirmVal?: string
+}
+
+/** The question with buttons of its own wording; true only when confirmed. */
+export const showModal = async ({ concent, cancelVal = '取消', confirmVal = '确认' }: Question): Promise<boolean> =>
+  (await dialog({ content: concent, cancelText: cancelVal, confirmText: confirmVal })) === 'confirm'
