@@ -51,6 +51,10 @@ export interface Page<P> {
   replace(target: string, parameters?: Parameters): void
   /** Whether this page is in front. */
   inFront(): boolean
+  /** Where popups and overlays lie: above this page's content, and covered together with it. */
+  layer: string
+  /** The foot below the scrolling content, where fixed buttons stand. */
+  foot: string
 }
 
 export function usePage<P = Parameters>(): Page<P> {
@@ -73,7 +77,9 @@ export function usePage<P = Parameters>(): Page<P> {
     back: count => void (inFront() && back(count)),
     push: (target, parameters) => push(target, parameters),
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
-    inFront
+    inFront,
+    layer: `#layer-${page.id}`,
+    foot: `#foot-${page.id}`
   }
 }
 
