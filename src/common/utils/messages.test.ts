@@ -1,0 +1,27 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { closeTopDialog, feedback } from '../../platform/feedback'
+import { confirm, toast } from './messages'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+it('shows a text as long as it takes to read', () => {
+  toast('十个字的提示要看两秒')
+  vi.advanceTimersByTime(1999)
+  expect(feedback.toast?.text).toBe('十个字的提示要看两秒')
+  vi.advanceTimersByTime(1)
+  expect(feedback.toast).toBeNull()
+
+  toast('短', 3000)
+  vi.advanceTimersByTime(2999)
+  expect(feedback.toast).not.toBeNull()
+})
+
+it('takes only the confirming button for a yes', async () => {
+  const answers = [confirm(), confirm('是否确认提交？'), confirm()]
+  expect(feedback.dialogs.map(question => question.content)).toEqual(['确认是否继续操作？', '是否确认提交？', '确认是否继续操作？'])
+  feedback.dialogs[0]!.answer('confirm')
+  feedback.dialogs[0]!.answer('cancel')
+  closeTopDialog()
+  expect(await Promise.all(answers)).toEqual([true, false, false])
+})
