@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, shallowReactive, shallowRef, type Component, type ShallowRef } from 'vue'
+import { computed, markRaw, reactive, shallowReactive, type Component } from 'vue'
 import { host } from './host'
 import { log } from './log'
 import { closeTopDialog } from './feedback'
@@ -57,7 +57,8 @@ export interface LivePage {
   readonly settings: PageSettings
   readonly parameters: Parameters
   title: string
-  component: ShallowRef<Component | null>
+  /** Null until its code has arrived. */
+  component: Component | null
   /** The page's code could not be fetched. */
   failed: boolean
   /** Open popups, the last on top; closing one must not act. */
@@ -107,7 +108,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     settings: markRaw(settings),
     parameters: markRaw(deliver({ ...fromAddress, ...copied(parameters) })),
     title: settings.title ?? '',
-    component: markRaw(shallowRef<Component | null>(null)),
+    component: null,
     failed: false,
     popups: markRaw(new Set()),
     hooks: markRaw({
@@ -126,7 +127,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
 export async function fetchCode(page: LivePage): Promise<void> {
   page.failed = false
   try {
-    page.component.value = markRaw((await page.settings.load()).default)
+    page.component = markRaw((await page.settings.load()).default)
   } catch (error) {
     log.error('page code', page.settings.path, error)
     page.failed = true
