@@ -24,6 +24,15 @@ export interface SampleUser {
   launch?: Record<string, unknown>
 }
 
+/** A code that a person can hold before the camera. */
+export interface SampleCode {
+  /** What it is, such as "座椅扶手码 03车12A". */
+  label: string
+  text: string
+  /** The mini-apps that scan it. */
+  miniApps: string[]
+}
+
 /** What the stand-in back end lends to its services. */
 export interface BackEnd {
   /** The user behind an `Authorization` header or a plain token; undefined when unknown. */
@@ -39,6 +48,7 @@ export interface BackEnd {
 /** One back-end service with its sample data. */
 export interface Service {
   users: SampleUser[]
+  codes?: SampleCode[]
   /** Its routes below every base, with data fresh from the samples; called again on each reset. */
   create(backEnd: BackEnd): Hono
 }

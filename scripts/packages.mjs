@@ -1,0 +1,22 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
+
+/** Installs the packages when any that the lock file names is absent or of another version. */
+export function installPackages() {
+  const wanted = packagesIn('package-lock.json')
+  const there = existsSync(join(root, 'node_modules/.package-lock.json')) ? packagesIn('node_modules/.package-lock.json') : {}
+  const complete = Object.entries(wanted).every(([path, { version, optional }]) => !path || optional || there[path]?.version === version)
+  if (complete) return
+  console.log('Installing packages (only when they changed) …')
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+  if (status !== 0) {
+    console.error('The packages could not be installed; npm says why above.')
+    process.exit(1)
+  }
+}
+
+const packagesIn = file => JSON.parse(readFileSync(join(root, file), 'utf8')).packages

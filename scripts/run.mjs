@@ -1,0 +1,9 @@
+/** Runs a TypeScript program of this project, installing the packages first where they are missing. */
+import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { installPackages, root } from './packages.mjs'
+
+installPackages()
+const { register } = await import('tsx/esm/api')
+register()
+await import(pathToFileURL(join(root, process.argv[2])).href)

@@ -1,0 +1,122 @@
+import type { HttpBindings } from '@hono/node-server'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { Hono, type Context } from 'hono'
+import { drawnPicture, fileStore } from './files'
+import type { BackEnd, Service } from './service'
+import { seenBody, type SeenRequest } from './seen-request'
+
+/** An answer that a test or a person has laid ready; it takes the place of the service's own. */
+export interface PreparedReply {
+  /** The request's path, or the end of it. */
+  path: string
+  /** Any method when absent. */
+  method?: string
+  /** 200 unless set. With neither status nor body, the service itself answers, after the delay. */
+  status?: number
+  body?: unknown
+  /** Milliseconds to wait first. */
+  delay?: number
+  /** Breaks the connection instead of answering. */
+  drop?: boolean
+  /** How many requests it answers; 1 unless set. */
+  times?: number
+}
+
+type Env = { Bindings: HttpBindings }
+
+/** The main and the second production gateway, the test back end, and the warehouse's environments. */
+const bases = /^\/(?:gateway2?|test|warehouse\/[^/]+)(?=\/)/
+const prefix = /^\/Norvelapp(?=\/)/
+
+const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
+
+/** All back ends that the mini-apps talk to: every service answers below every base. */
+export function backEnd(services: Service[]): Hono<Env> {
+  const users = services.flatMap(service => service.users)
+  const files = fileStore()
+  const lent: BackEnd = {
+    users,
+    userOf: token => users.find(user => user.token === token?.replace(/^Bearer /, '')),
+    keepFile: async file => `${origin}/files/${files.keep(file)}`,
+    samplePicture: caption => `${origin}/pictures/${encodeURIComponent(caption)}.svg`
+  }
+
+  /** The services, made at the first request, when it is known under which address the simulator is called. */
+  let api: Hono | undefined
+  let origin = ''
+  let seen: SeenRequest[] = []
+  let prepared: PreparedReply[] = []
+
+  function createServices() {
+    const api = new Hono()
+    for (const service of services) api.route('/', service.create(lent))
+    api.notFound(context => context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404))
+    api.onError((error, context) => {
+      console.error(error)
+      return context.json({ timestamp: Date.now(), status: 500, error: 'Internal Server Error', message: error.message, path: context.req.path }, 500)
+    })
+    return api
+  }
+
+  function nextReply(method: string, path: string): PreparedReply | undefined {
+    const place = prepared.findIndex(reply =>
+      path.endsWith(reply.path.split('?')[0]!) && (reply.method ?? method).toUpperCase() === method)
+    const reply = prepared[place]
+    if (!reply) return
+    const left = (reply.times ?? 1) - 1
+    if (left > 0) prepared[place] = { ...reply, times: left }
+    else prepared.splice(place, 1)
+    return reply
+  }
+
+  async function answer(context: Context<Env>): Promise<Response> {
+    const { method, url, path, raw } = context.req
+    const body = method === 'GET' || method === 'HEAD' ? undefined : await raw.arrayBuffer()
+    seen.push({
+      method,
+      path,
+      query: context.req.query(),
+      headers: context.req.header(),
+      body: await seenBody(body, context.req.header('content-type') ?? '')
+    })
+
+    const reply = nextReply(method, path)
+    if (reply?.delay) await wait(reply.delay)
+    if (reply?.drop) return broken(context)
+    if (reply && (reply.status !== undefined || reply.body !== undefined)) {
+      const text = typeof reply.body === 'string' ? reply.body : JSON.stringify(reply.body ?? {})
+      return new Response(text, { status: reply.status ?? 200, headers: { 'Content-Type': 'application/json;charset=UTF-8' } })
+    }
+
+    const inner = new URL(url)
+    origin ||= inner.origin
+    inner.pathname = path.replace(bases, '').replace(prefix, '')
+    api ??= createServices()
+    return api.fetch(new Request(inner, { method, headers: raw.headers, body }))
+  }
+
+  return new Hono<Env>()
+    .get('/backend/requests', context => context.json(seen))
+    .delete('/backend/requests', context => {
+      seen = []
+      return context.body(null, 204)
+    })
+    .post('/backend/replies', async context => {
+      prepared.push(...[await context.req.json<PreparedReply | PreparedReply[]>()].flat())
+      return context.body(null, 204)
+    })
+    .post('/backend/reset', context => {
+      api = undefined
+      prepared = []
+      return context.body(null, 204)
+    })
+    .get('/files/:name', context => files.serve(context.req.param('name')))
+    .get('/pictures/:name', context => drawnPicture(context.req.param('name')))
+    .all('*', (context, next) => (bases.test(context.req.path) ? answer(context) : next()))
+}
+
+/** What is no HTTP makes the browser give up at once; a connection that only ends may be tried again behind our back. */
+function broken({ env }: Context<Env>): Response {
+  env.incoming.socket.end('connection broken')
+  return RESPONSE_ALREADY_SENT
+}

@@ -1,0 +1,112 @@
+import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { join } from 'node:path'
+import vue from '@vitejs/plugin-vue'
+import { build, type InlineConfig } from 'vite'
+import { miniAppConfig, root, type Opening } from '../build/mini-app'
+
+/** Gives the folder of a built program, once it is as new as its sources. */
+export type Builds = (name: string) => Promise<string>
+
+interface Program {
+  config(outDir: string): InlineConfig
+  /** Files and folders that it is made of. */
+  sources: string[]
+}
+
+/** Programs beside the catalogue: the one on which the platform is tested, and the show of all controls. */
+export const extras: Record<string, Opening & { source: string }> = {
+  trial: { source: 'tests/mini-app', title: '试验', accent: '#1a5fd0' },
+  kit: { source: 'simulator/kit', title: '组件一览', accent: '#1a5fd0' }
+}
+
+const common = ['build', 'package-lock.json', ...readdirSync(join(root, 'src')).filter(name => name !== 'apps').map(name => `src/${name}`), 'src/apps/catalogue.ts']
+
+function program(name: string): Program {
+  if (name === 'host') return { config: standInHost, sources: ['simulator/host', 'simulator/phone', 'package-lock.json'] }
+  const extra = extras[name]
+  const folder = extra?.source ?? `src/apps/${name}`
+  return {
+    config: outDir => miniAppConfig(name, outDir, join(root, folder, 'app.ts'), extra),
+    sources: [folder, ...common]
+  }
+}
+
+/** The host page, and the script that stands for the phone in every mini-app's page. */
+const standInHost = (outDir: string): InlineConfig => ({
+  configFile: false,
+  root: join(root, 'simulator/host'),
+  base: '/host/',
+  logLevel: 'warn',
+  plugins: [vue()],
+  build: {
+    outDir,
+    emptyOutDir: true,
+    reportCompressedSize: false,
+    rollupOptions: {
+      input: { index: join(root, 'simulator/host/index.html'), phone: join(root, 'simulator/phone/index.ts') },
+      output: { entryFileNames: chunk => (chunk.name === 'phone' ? 'phone.js' : 'assets/[name]-[hash].js') }
+    }
+  }
+})
+
+const folderOf = (name: string) => join(root, '.simulator', name)
+
+/** Removed files count through the time of their folder. */
+function newest(path: string): number {
+  const entry = statSync(path)
+  if (!entry.isDirectory()) return entry.mtimeMs
+  return Math.max(entry.mtimeMs, ...readdirSync(path).filter(name => !name.endsWith('.test.ts')).map(name => newest(join(path, name))))
+}
+
+function upToDate(name: string): boolean {
+  const start = join(folderOf(name), 'index.html')
+  return existsSync(start) && program(name).sources.every(path => newest(join(root, path)) <= statSync(start).mtimeMs)
+}
+
+async function buildProgram(name: string): Promise<void> {
+  const started = new Date()
+  const fresh = `${folderOf(name)}.${process.pid}`
+  try {
+    // No settings of this machine: the simulator's mini-apps talk to the simulator.
+    await build({ ...program(name).config(fresh), envDir: false, envPrefix: 'SIMULATOR_' })
+    publish(fresh, folderOf(name), started)
+  } finally {
+    rmSync(fresh, { recursive: true, force: true })
+  }
+}
+
+const HOUR = 3_600_000
+
+/** Pages that are open keep finding their files: the start page changes last, and old files go only after an hour. */
+function publish(from: string, to: string, time: Date): void {
+  const start = join(to, 'index.html')
+  renameSync(join(from, 'index.html'), `${from}.html`)
+  cpSync(from, to, { recursive: true })
+  utimesSync(`${from}.html`, time, time)
+  renameSync(`${from}.html`, start)
+
+  const assets = join(to, 'assets')
+  for (const file of readdirSync(assets)) {
+    const old = statSync(join(assets, file)).mtimeMs < Date.now() - HOUR
+    if (old && !existsSync(join(from, 'assets', file))) rmSync(join(assets, file))
+  }
+}
+
+const running = new Map<string, Promise<string>>()
+let last: Promise<unknown> = Promise.resolve()
+
+/** Builds what is older than its sources, one program after the other. */
+export const currentBuild: Builds = name => {
+  const ready = running.get(name) ?? inLine(async () => {
+    if (!upToDate(name)) await buildProgram(name)
+    return folderOf(name)
+  }).finally(() => running.delete(name))
+  running.set(name, ready)
+  return ready
+}
+
+function inLine<T>(action: () => Promise<T>): Promise<T> {
+  const result = last.then(action)
+  last = result.catch(() => {})
+  return result
+}

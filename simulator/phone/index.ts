@@ -1,0 +1,116 @@
+/**
+ * Stands for the staff app and its phone in a mini-app's page: `window.host` for the mini-app,
+ * `window.simulator` for whoever drives the phone.
+ */
+import type { Host, Position, RaisedMessage } from '../../src/platform/host'
+import type { PhoneSettings } from '../server'
+import { launchText } from './launch-text'
+import { drawLeft } from './left'
+import { pay, settle, type PaymentResult } from './payment'
+import { feed, openScanner } from './scanner'
+import { secrets } from './secrets'
+
+export interface Simulator {
+  /** What the mini-app was started with. A new text counts at once for whoever reads it again, and after a reload. */
+  launchText: string | undefined
+  /** Answers the running scan or the next one; null cancels it. Several wait in line. */
+  scan(text: string | null): void
+  /** The mini-app has been left. */
+  readonly left: boolean
+  /** The next try to leave ends in an error. */
+  failNextQuit(): void
+  /** Calls to host plugins; an installation and an orientation lock are told here too. */
+  readonly plugins: PluginCall[]
+  /** Answers the running payment or the next one. Several wait in line. */
+  pay(result: PaymentResult): void
+  /** Where the phone is; null when the user refuses to tell. */
+  position: Position | null
+  /** Every toast and dialog raised, in order. */
+  readonly messages: RaisedMessage[]
+}
+
+export interface PluginCall {
+  name: string
+  method: string
+  values: unknown[]
+}
+
+declare global {
+  interface Window {
+    simulator: Simulator
+    phoneSettings: PhoneSettings
+  }
+}
+
+const { miniApp } = window.phoneSettings
+const plugins: PluginCall[] = []
+const messages: RaisedMessage[] = []
+let left = false
+let quitFails = false
+let position: Position | null = { latitude: 30.60661, longitude: 114.42437, accuracy: 15, altitude: 24, address: '江城市洪山区白云路 江城东站' }
+
+/** Tells the host page around the frame, which then reads `window.simulator`. */
+const changed = () => window.parent.dispatchEvent(new Event('phone'))
+
+async function plugin(name: string, method: string, ...values: unknown[]): Promise<unknown> {
+  plugins.push({ name, method, values })
+  changed()
+  return { code: 200 }
+}
+
+const host: Host = {
+  get launchText() {
+    return launchText.get()
+  },
+  platform: new URLSearchParams(location.search).get('platform') ?? 'android',
+  async quit() {
+    if (quitFails) {
+      quitFails = false
+      throw new Error('quit failed')
+    }
+    left = true
+    drawLeft()
+    changed()
+  },
+  openScanner,
+  secrets: secrets(miniApp),
+  async locate() {
+    if (!position) throw new Error('position refused')
+    return { ...position }
+  },
+  addressOf: async () => position?.address ?? '',
+  plugin,
+  pay,
+  install: async file => void (await plugin('installer', 'install', file.size)),
+  lockOrientation: async orientation => void (await plugin('screen', 'lockOrientation', orientation)),
+  onMessage(message) {
+    messages.push(message)
+    changed()
+  }
+}
+
+window.host = host
+window.simulator = {
+  get launchText() {
+    return launchText.get()
+  },
+  set launchText(text) {
+    launchText.set(text)
+  },
+  scan: feed,
+  get left() {
+    return left
+  },
+  failNextQuit() {
+    quitFails = true
+  },
+  plugins,
+  pay: settle,
+  get position() {
+    return position
+  },
+  set position(value) {
+    position = value
+  },
+  messages
+}

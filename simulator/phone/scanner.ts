@@ -1,0 +1,85 @@
+import type { ScannerOptions, ScannerSession } from '../../src/platform/host'
+import { drawing } from './drawing'
+
+/** Codes that wait to be read; null closes the scanner. */
+const codes: (string | null)[] = []
+let running: { options: ScannerOptions; paused: boolean; erase(): void } | undefined
+
+export function feed(text: string | null): void {
+  codes.push(text)
+  readNext()
+}
+
+export function openScanner(options: ScannerOptions): ScannerSession {
+  end()
+  const session = { options, paused: false, erase: drawScanner() }
+  running = session
+  readNext()
+  return {
+    pause() {
+      session.paused = true
+    },
+    resume() {
+      session.paused = false
+      readNext()
+    },
+    torch() {},
+    close: () => void (running === session && end())
+  }
+}
+
+function end(): void {
+  running?.erase()
+  running = undefined
+}
+
+/** One code at a time, so that a scan which closes after its first takes no more. */
+function readNext(): void {
+  soon(() => {
+    if (!running || running.paused || !codes.length) return
+    const { options } = running
+    const text = codes.shift()!
+    if (text === null) {
+      end()
+      options.onCancel?.()
+    } else {
+      options.onRead(text)
+    }
+    readNext()
+  })
+}
+
+/** In a task of its own, also while a test holds the clock. */
+function soon(action: () => void): void {
+  const { port1, port2 } = new MessageChannel()
+  port1.onmessage = () => {
+    port1.close()
+    action()
+  }
+  port2.postMessage(null)
+}
+
+function drawScanner(): () => void {
+  const { codes } = window.phoneSettings
+  const { root, erase } = drawing(`
+    <form class="sheet">
+      <h2>正在扫码</h2>
+      ${codes.length ? '<div class="codes"></div>' : ''}
+      <div class="row"><input aria-label="码的内容" placeholder="输入码的内容" /><button class="main">读取</button></div>
+      <button type="button" class="cancel">关闭扫码</button>
+    </form>`)
+  const input = root.querySelector('input')!
+  for (const { label, text } of codes) {
+    const button = document.createElement('button')
+    button.type = 'button'
+    button.textContent = label
+    button.onclick = () => feed(text)
+    root.querySelector('.codes')!.append(button)
+  }
+  root.querySelector('form')!.onsubmit = event => {
+    event.preventDefault()
+    if (input.value) feed(input.value)
+  }
+  root.querySelector<HTMLButtonElement>('.cancel')!.onclick = () => feed(null)
+  return erase
+}

@@ -1,0 +1,11 @@
+import type { SecretStore } from '../../src/platform/host'
+
+/** The phone's protected store, separate for each mini-app; here it only has to last. */
+export function secrets(miniApp: string): SecretStore {
+  const entry = (name: string) => `secret/${miniApp}/${name}`
+  return {
+    get: async name => localStorage.getItem(entry(name)),
+    set: async (name, value) => localStorage.setItem(entry(name), value),
+    remove: async name => localStorage.removeItem(entry(name))
+  }
+}

@@ -1,0 +1,79 @@
+import { readFile } from 'node:fs/promises'
+import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
+import { serve, type HttpBindings } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { builtMiniApps, root } from '../build/mini-app'
+import { catalogue } from '../src/apps/catalogue'
+import { backEnd } from './back-end'
+import type { Builds } from './builds'
+import { defaultUser, launchTextOf } from './launch-text'
+import { services } from './services'
+
+export interface Simulator {
+  address: string
+  close(): void
+}
+
+const users = services.flatMap(service => service.users)
+const codes = services.flatMap(service => service.codes ?? [])
+
+/** What the host page offers. */
+const samples = () => {
+  const built = new Set(builtMiniApps().map(({ name }) => name))
+  return { miniApps: catalogue.map(entry => ({ ...entry, built: built.has(entry.name) })), users, codes }
+}
+export type Samples = ReturnType<typeof samples>
+
+/** What the phone's script finds in a mini-app's page. */
+const phoneSettings = (miniApp: string) => ({
+  miniApp,
+  launchText: launchTextOf(defaultUser(users, miniApp)!),
+  codes: codes.filter(code => code.miniApps.includes(miniApp))
+})
+export type PhoneSettings = ReturnType<typeof phoneSettings>
+
+/** The stand-in host at "/", each mini-app below "/apps/", and the back ends. */
+export function startSimulator(port: number, builds: Builds): Promise<Simulator> {
+  const app = new Hono<{ Bindings: HttpBindings }>()
+
+  app.get('/', async context => context.html(await startPage('host')))
+  app.get('/samples', context => context.json(samples()))
+  app.get('/apps/:name/', async context => {
+    const name = context.req.param('name')
+    const settings = JSON.stringify(phoneSettings(name)).replaceAll('<', '\\u003c')
+    const phone = `<script>window.phoneSettings = ${settings}</script><script type="module" src="/host/phone.js"></script>`
+    const [page] = await Promise.all([startPage(name), builds('host')])
+    return context.html(page.replace('<head>', () => `<head>${phone}`))
+  })
+  app.get('/apps/:name', context => context.redirect(`${context.req.path}/`))
+
+  const folders = join(root, '.simulator')
+  app.get('/apps/*', serveStatic({ root: folders, rewriteRequestPath: path => path.replace('/apps', '') }))
+  app.get('/host/*', serveStatic({ root: folders }))
+  app.route('/', backEnd(services))
+
+  app.onError((error, context) => {
+    console.error(error.message)
+    return context.html(brokenPage(error), 500)
+  })
+
+  async function startPage(name: string): Promise<string> {
+    return readFile(join(await builds(name), 'index.html'), 'utf8')
+  }
+
+  return new Promise((resolve, reject) => {
+    const server = serve({ fetch: app.fetch, port }, info => resolve({
+      address: `http://localhost:${(info as AddressInfo).port}`,
+      close: () => void server.close()
+    }))
+    server.on('error', reject)
+  })
+}
+
+const brokenPage = (error: Error) => `<!doctype html><meta charset="utf-8"><title>构建失败</title>
+<body style="margin:0;padding:24px;background:#fff5f5;color:#5f1414;font:14px/1.6 system-ui">
+<h1 style="font-size:18px">构建失败</h1><pre style="white-space:pre-wrap;overflow-wrap:anywhere">${
+  error.message.replace(/\u001b\[[\d;]*m/g, '').replaceAll('&', '&amp;').replaceAll('<', '&lt;')
+}</pre>`

@@ -1,0 +1,121 @@
+import { test as base, expect, type Page } from '@playwright/test'
+import type { PreparedReply } from '../simulator/back-end'
+import { defaultUser, launchTextOf } from '../simulator/launch-text'
+import type { PluginCall } from '../simulator/phone'
+import type { PaymentResult } from '../simulator/phone/payment'
+import type { SeenRequest } from '../simulator/seen-request'
+import { startSimulator } from '../simulator/server'
+import { services } from '../simulator/services'
+import type { Position, RaisedMessage } from '../src/platform/host'
+
+export { expect }
+export type { PreparedReply, SeenRequest }
+
+export interface Opening {
+  /** The whole launch text, or fields that join or replace those of the user's; "" starts without one. */
+  launch?: string | Record<string, unknown>
+  /** The token of a sample user; the mini-app's default user when absent. */
+  user?: string
+  platform?: 'ios' | 'android'
+  /** A page of the mini-app, with its query. */
+  page?: string
+}
+
+/** The stand-in back end. Each test finds it with fresh sample data, and shares it with no other test. */
+export interface BackEnd {
+  /** What was asked, oldest first; only paths that end so, when told. */
+  requests(path?: string): Promise<SeenRequest[]>
+  /** Lays the next answer ready for a path, or the end of one. */
+  reply(...replies: PreparedReply[]): Promise<void>
+  /** Goes back to the sample data and forgets prepared answers. */
+  reset(): Promise<void>
+}
+
+/** The phone around the mini-app. */
+export interface Phone {
+  scan(text: string | null): Promise<void>
+  pay(result: PaymentResult): Promise<void>
+  /** Null: the user refuses to tell. */
+  setPosition(position: Position | null): Promise<void>
+  /** The phone's back key. */
+  back(): Promise<void>
+  failNextQuit(): Promise<void>
+  left(): Promise<boolean>
+  plugins(): Promise<PluginCall[]>
+}
+
+interface Fixtures {
+  /** Opens a mini-app as the staff app would. */
+  open(miniApp: string, opening?: Opening): Promise<Page>
+  backEnd: BackEnd
+  phone: Phone
+  /** Every toast and dialog so far. */
+  messages(): Promise<RaisedMessage[]>
+}
+
+const users = services.flatMap(service => service.users)
+
+async function readyBuild(name: string): Promise<string> {
+  const reply = await fetch(`${process.env.BUILDS}/${name}`)
+  const text = await reply.text()
+  if (!reply.ok) throw new Error(text)
+  return text
+}
+
+export const test = base.extend<Fixtures, { simulator: string }>({
+  simulator: [
+    async ({}, use) => {
+      const simulator = await startSimulator(0, readyBuild)
+      await use(simulator.address)
+      simulator.close()
+    },
+    { scope: 'worker' }
+  ],
+  baseURL: ({ simulator }, use) => use(simulator),
+
+  backEnd: [
+    async ({ request }, use) => {
+      const backEnd: BackEnd = {
+        async requests(path = '') {
+          const seen: SeenRequest[] = await (await request.get('/backend/requests')).json()
+          return seen.filter(entry => entry.path.endsWith(path))
+        },
+        async reply(...replies) {
+          await request.post('/backend/replies', { data: replies })
+        },
+        async reset() {
+          await request.post('/backend/reset')
+        }
+      }
+      await backEnd.reset()
+      await request.delete('/backend/requests')
+      await use(backEnd)
+    },
+    { auto: true }
+  ],
+
+  open: ({ page }, use) =>
+    use(async (miniApp, { launch, user, platform, page: target } = {}) => {
+      const query = new URLSearchParams()
+      const somebody = user ? users.find(({ token }) => token === user) : defaultUser(users, miniApp)
+      if (!somebody) throw new Error(`No sample user has the token ${user}`)
+      if (typeof launch === 'string') query.set('launch', launch)
+      else if (launch || user) query.set('launch', launchTextOf(somebody, launch))
+      if (platform) query.set('platform', platform)
+      await page.goto(`/apps/${miniApp}/?${query}${target ? `#${target}` : ''}`)
+      return page
+    }),
+
+  phone: ({ page }, use) =>
+    use({
+      scan: text => page.evaluate(text => window.simulator.scan(text), text),
+      pay: result => page.evaluate(result => window.simulator.pay(result), result),
+      setPosition: position => page.evaluate(position => void (window.simulator.position = position), position),
+      back: async () => void (await page.goBack()),
+      failNextQuit: () => page.evaluate(() => window.simulator.failNextQuit()),
+      left: () => page.evaluate(() => window.simulator.left),
+      plugins: () => page.evaluate(() => window.simulator.plugins)
+    }),
+
+  messages: ({ page }, use) => use(() => page.evaluate(() => window.simulator.messages))
+})
