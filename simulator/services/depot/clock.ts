@@ -1,0 +1,29 @@
+/** Date texts as this service writes them, in the machine's own time zone. */
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** "2024-05-01" */
+export const dayText = (date = new Date()): string =>
+  [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+
+/** "2024-05-01 08:30:00" */
+export const momentText = (date = new Date()): string =>
+  `${dayText(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
+
+/** A day so many days from today, at "08:30" of that day. */
+export function daysFromNow(days: number, time = '00:00'): Date {
+  const date = new Date()
+  const [hours = 0, minutes = 0] = time.split(':').map(Number)
+  date.setDate(date.getDate() + days)
+  date.setHours(hours, minutes, 0, 0)
+  return date
+}
+
+/** Reads "2024-05-01 08:30:00", also with parts of one digit, as time wheels give them, or the day alone. */
+export function readMoment(text: string | null | undefined): Date | undefined {
+  const parts = /^\s*(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(text ?? '')
+  if (!parts) return undefined
+  const [year, month, day, hours, minutes, seconds] = parts.slice(1).map(part => Number(part ?? 0)) as
+    [number, number, number, number, number, number]
+  return new Date(year, month - 1, day, hours, minutes, seconds)
+}

@@ -1,0 +1,120 @@
+import { momentText } from '../clock'
+import { demand, Refusal } from '../replies'
+import type { Task } from '../tasks/task'
+import { usualProblem, type ProjectType } from './checkItems'
+
+/**
+ * One entry in the task's book: a problem that the depot or the passenger section found,
+ * or spare parts that the team replenished.
+ */
+export interface FeedbackRecord {
+  id: number
+  source: Source
+  taskId: number
+  emuId: string
+  trainCode: string
+  carriageNo: number | string
+  projectType: ProjectType
+  checkContent: string
+  problemDesc: string
+  desc: string
+  needsRework: boolean
+  /** Points, as text: "-1.5"; only the passenger section takes some off. */
+  deduction?: string
+  problemStatus: ProblemStatus
+  createTime: string
+  createBy: string
+  pictures: string[]
+  answers: Answer[]
+}
+
+export type Source = 'depot' | 'passengerSection' | 'spareParts'
+export type ProblemStatus = '待整改' | '待质检员检查' | '待客运段复检' | '已完成'
+
+export interface Answer {
+  feedbackDescription: string
+  pictures: string[]
+  createTime: string
+}
+
+/** The fields that every form sends. */
+export interface NewRecord {
+  taskId: number | string
+  emuId: string
+  trainCode: string
+  carriageNo: number | string
+  projectType: number | string
+  checkContent: string
+  desc: string
+  urls: string[]
+  /** 0 needs rework, 1 does not; a team leader leaves it open. */
+  dealInitialOpinion: number | string
+  deduction: string
+}
+
+export type Sent<Body> = { [Name in keyof Body]?: Body[Name] | null }
+
+/** Checks what was sent and writes it into the task's book. */
+export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {
+  const projectType = Number(sent.projectType)
+  if (projectType !== 1 && projectType !== 2) throw new Refusal('请选择项目类型')
+  const checkContent = demand(sent.checkContent, '检查项目不能为空')
+  const needsRework = source !== 'spareParts' && String(sent.dealInitialOpinion) !== '1'
+  const record: FeedbackRecord = {
+    id: Math.max(0, ...records.map(each => each.id)) + 1,
+    source,
+    taskId: task.id,
+    emuId: task.emuId,
+    trainCode: sent.trainCode ?? '',
+    carriageNo: demand(sent.carriageNo, '车厢号不能为空'),
+    projectType,
+    checkContent,
+    problemDesc: source === 'spareParts' ? '备品已补充' : usualProblem(checkContent),
+    desc: demand(sent.desc, '请输入详细描述'),
+    needsRework,
+    ...(sent.deduction && { deduction: sent.deduction }),
+    problemStatus: needsRework ? '待整改' : '已完成',
+    createTime: momentText(),
+    createBy,
+    pictures: sent.urls ?? [],
+    answers: []
+  }
+  records.push(record)
+  settle(task, records)
+  return record
+}
+
+/** The team, or the spare-part staff, has put it right; whoever found it looks again. */
+export function answer(record: FeedbackRecord, feedbackDescription: string, pictures: string[]): void {
+  if (record.problemStatus !== '待整改') throw new Refusal(`该问题“${record.problemStatus}”，无需再次反馈`)
+  record.answers.push({ feedbackDescription, pictures, createTime: momentText() })
+  record.problemStatus = record.source === 'passengerSection' ? '待客运段复检' : '待质检员检查'
+}
+
+export interface Verdict {
+  /** 0 fails, 1 passes. */
+  dealDuplicateOption: number | string
+  dealReason: string
+}
+
+/** The second look: a pass closes the record, a fail hands it back to the team. */
+export function judge(record: FeedbackRecord, awaited: ProblemStatus, verdict: Sent<Verdict>): void {
+  if (record.problemStatus !== awaited) throw new Refusal(`该问题“${record.problemStatus}”，暂不能复检`)
+  const option = Number(demand(verdict.dealDuplicateOption, '请选择处理意见'))
+  demand(verdict.dealReason, '请输入处理原因')
+  record.problemStatus = option === 1 ? '已完成' : '待整改'
+}
+
+export function recordWith(records: FeedbackRecord[], id: unknown): FeedbackRecord {
+  const record = records.find(each => each.id === Number(id))
+  if (!record) throw new Refusal('该记录不存在或已删除')
+  return record
+}
+
+/** After the inspection the task is done once neither its team nor the checker has a problem left to deal with. */
+export function settle(task: Task, records: FeedbackRecord[]): void {
+  if (!task.inspected || task.taskStatus === '6') return
+  const isOpen = records.some(({ taskId, problemStatus }) =>
+    taskId === task.id && (problemStatus === '待整改' || problemStatus === '待质检员检查'))
+  task.taskStatus = isOpen ? '4' : '5'
+}

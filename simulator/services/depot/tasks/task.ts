@@ -1,0 +1,93 @@
+import { Refusal } from '../replies'
+
+/** The work on one train set in one shift of one day. */
+export interface Task {
+  id: number
+  emuId: string
+  teamId: number
+  projectDeptId: number
+  /** "2024-05-01" */
+  planDate: string
+  shift: Shift
+  taskStatus: TaskStatus
+  trainTrack: string
+  inTrainCode: string
+  outTrainCode: string
+  /** When the train set comes into the depot and leaves it. */
+  inTime: string
+  outTime: string
+  /** When the work should begin and end. */
+  startTime: string
+  endTime: string
+  trainBelong: string
+  seatDirection: string
+  content: string
+  /** Items that the team has been asked to clean deeply. */
+  deepCleaning: number[]
+  /** Whether the team took them on. */
+  deepCleaningAnswer?: 'accepted' | 'rejected'
+  postA: Post[]
+  postB: Post[]
+  /** The checker has completed the inspection; from then on the problems decide about the status. */
+  inspected: boolean
+}
+
+/** 1 day, 2 night. */
+export type Shift = 1 | 2
+
+/** Who looks after a carriage. */
+export interface Post {
+  carriageNo: number | string
+  userId: number
+  userName: string
+}
+
+export type TaskStatus = '0' | '1' | '2' | '3' | '4' | '5' | '6'
+
+const statusNames: Record<TaskStatus, string> = {
+  0: '未安排',
+  1: '未开始',
+  2: '未完成',
+  3: '待质检员检查',
+  4: '需反馈',
+  5: '已完成',
+  6: '确认出库'
+}
+
+/** Refuses what the task's status does not allow. */
+export function expectStatus(task: Task, allowed: TaskStatus[], action: string): void {
+  if (!allowed.includes(task.taskStatus)) {
+    throw new Refusal(`${task.emuId}的任务状态为“${statusNames[task.taskStatus]}”，不能${action}`)
+  }
+}
+
+export function taskWith(tasks: Task[], id: unknown): Task {
+  const task = tasks.find(each => each.id === Number(id))
+  if (!task) throw new Refusal('任务不存在或已取消')
+  return task
+}
+
+export const isRostered = (task: Task): boolean => task.postA.length + task.postB.length > 0
+
+/** A first roster makes an open task ready for its start. */
+export function roster(task: Task, postA: Post[], postB: Post[]): void {
+  expectStatus(task, ['0', '1'], '修改排班')
+  if (!postA.length && !postB.length) throw new Refusal('请先设置值班人员')
+  Object.assign(task, { postA, postB, taskStatus: '1' })
+}
+
+/** The answer is 1 when the team takes on the deep cleaning, 2 when it does not. */
+export function start(task: Task, answer: unknown): void {
+  expectStatus(task, ['1'], '开工')
+  if (!isRostered(task)) throw new Refusal('该任务尚未排班，不能开工')
+  if (task.deepCleaning.length) {
+    if (Number(answer) !== 1 && Number(answer) !== 2) throw new Refusal('请先确认是否接受深度保洁项点')
+    task.deepCleaningAnswer = Number(answer) === 1 ? 'accepted' : 'rejected'
+  }
+  task.taskStatus = '2'
+}
+
+export function finish(task: Task): void {
+  expectStatus(task, ['2'], '完工')
+  task.taskStatus = '3'
+}
