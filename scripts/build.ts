@@ -1,0 +1,12 @@
+import { rmSync } from 'node:fs'
+import { join } from 'node:path'
+import { build } from 'vite'
+import { builtMiniApps, miniAppConfig, root } from '../build/mini-app'
+
+/** Builds every mini-app for release, with the settings of the environment. */
+const dist = join(root, 'dist')
+rmSync(dist, { recursive: true, force: true })
+for (const { name, title } of builtMiniApps()) {
+  console.log(`dist/${name}  ${title}`)
+  await build(miniAppConfig(name, join(dist, name)))
+}
