@@ -1,0 +1,411 @@
+/**
+ * How a fault order moves. "→ 维保" stands for: 等待维保单位处理 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
+ * or refused there and back to 等待维保单位处理.
+ *   ordinary   等待经营部批准, warranty 0 or 1 → 维保
+ *              warranty 2 → 等待工程部专职确认, who sends a firm under warranty 0 → 维保
+ *                           or under a contract, warranty 1 → 等待工程部主管确认 → 维保
+ *   image      等待经营部批准 → 等待工程部专职确认, handling 1 (a new poster) → 等待经营部经理确认 → 已完结
+ *                                                handling 2 (an emergency repair) → 维保
+ */
+import { dayText, timeText } from '../calendar'
+import {
+  copyTo, copyToManagers, giveTo, holder, note, ownStep, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
+} from '../books'
+import { Refusal, type Id } from '../desk'
+import { contractOf, labourName } from '../samples/contracts'
+import { pictureDamages } from '../samples/dictionaries'
+import { deptNameOf, isFirm, maintenanceFirms, personOf, type Person } from '../samples/organisation'
+import { agreed, faultReported, placeOf, reviewerOf, type DailyReport, type Decision } from './daily'
+
+export const faultSteps = {
+  approve: '等待经营部批准',
+  engineer: '等待工程部专职确认',
+  leader: '等待工程部主管确认',
+  repair: '等待维保单位处理',
+  protect: '等待防护员确认',
+  confirm: '等待经营部经理确认'
+}
+
+const warrantyTexts = [
+  '该设备未出质保期，请维保单位尽快与经营部申请进场维修',
+  '该设备已出质保期，已备案，请维保单位尽快与经营部申请进场维修',
+  '特殊情况，无法确认维保单位，由工程部派遣'
+]
+const costBearers = ['客户承担费用', '分公司承担费用', '维保商承担费用']
+
+/** Days that a maintenance firm has until it must be on site. */
+const daysToEnter = 3
+
+type Where = Pick<DailyReport, 'companyId' | 'companyName' | 'deptId' | 'deptName' | 'stationId' | 'stationName'>
+
+export interface FaultReport extends Where {
+  inspectDate: string
+  reviewerId: Id
+  reviewerName: string
+  deviceCode: string
+  mediaId: number | null
+  faultBigTypeDicId: Id
+  faultBigTypeDicValue: string
+  faultSmallTypeDicId: Id
+  faultSmallTypeDicValue: string
+  faultPhenomenonId: Id
+  remark: string
+  faultUrls: string[]
+  workOrderId: Id
+}
+
+/** The choice of who repairs under which warranty. */
+export interface Dispatch {
+  reviewerId: Id
+  reviewerName: string
+  warrantyExpiration: Id
+  contractId: Id
+}
+
+const orderOf = (books: Books, id: Id | undefined) => books.faultOrders.find(order => order.id === Number(id))
+
+export function reportFault(books: Books, person: Person, report: Partial<FaultReport>): FaultOrder {
+  const reviewer = reviewerOf(report)
+  const place = placeOf(report)
+  if (!report.faultSmallTypeDicValue) throw new Refusal('请选择【故障小类】！')
+  if (!report.remark) throw new Refusal('请选择【故障现象】！')
+  const inspection = books.dailyOrders.find(order => order.id === Number(report.workOrderId))
+  if (report.workOrderId && !inspection) throw new Refusal('关联的巡检工单不存在或已被删除！')
+  if (inspection && books.faultOrders.some(order => order.workOrderId === inspection.id)) {
+    throw new Refusal('该巡检工单已提交故障单，请勿重复提交！')
+  }
+
+  const medium = books.media.find(each => each.mediaNum === report.deviceCode)
+  const order: FaultOrder = {
+    ...place,
+    id: books.nextId(),
+    submitterId: person.id,
+    submitterName: person.name,
+    submitterDeptName: deptNameOf(person),
+    submitTime: timeText(books.now()),
+    steps: [],
+    outcome: '',
+    workOrderId: inspection?.id ?? null,
+    inspectDate: report.inspectDate || dayText(books.now()),
+    reviewerId: reviewer.id,
+    reviewerName: reviewer.name,
+    deviceCode: report.deviceCode ?? '',
+    mediaId: medium?.mediaId ?? null,
+    faultBigTypeDicId: Number(report.faultBigTypeDicId),
+    faultBigTypeDicValue: report.faultBigTypeDicValue ?? '',
+    faultSmallTypeDicId: Number(report.faultSmallTypeDicId),
+    faultSmallTypeDicValue: report.faultSmallTypeDicValue,
+    faultPhenomenonId: Number(report.faultPhenomenonId),
+    remark: report.remark,
+    faultUrl: report.faultUrls ?? [],
+    specialProcessFlag: pictureDamages.includes(report.faultSmallTypeDicValue),
+    constructionCustomerName: medium?.constructionCustomerName ?? '',
+    warrantyStartDate: medium?.warrantyStartDate ?? '',
+    warrantyEndDate: medium?.warrantyEndDate ?? '',
+    orderStatus: 'SUBMIT',
+    warrantyExpiration: null,
+    handleType: null,
+    costType: null,
+    contractId: null,
+    engineerId: null,
+    operatorId: null,
+    isTimeout: 0,
+    workDays: '',
+    operationOrderId: null
+  }
+  if (inspection) {
+    order.steps.push({ ...inspection.steps[0]! })
+    faultReported(books, inspection)
+  }
+  note(books, order, '故障报修', 'SUBMIT', person)
+  giveTo(books, order, faultSteps.approve, reviewer)
+  books.faultOrders.unshift(order)
+  copyToManagers(books, 'fault', order)
+  return order
+}
+
+/** Sets who repairs, under which warranty, and gives the reason text of the choice. */
+function choose(order: FaultOrder, choice: Partial<Dispatch>): string {
+  const warranty = Number(choice.warrantyExpiration ?? 0)
+  const operator = personOf(choice.reviewerId)
+  if (!operator || !isFirm(operator.deptId)) throw new Refusal('请选择【提交人】！')
+  if (warranty !== 0 && warranty !== 1) throw new Refusal('请选择【审批意见】！')
+  const contract = contractOf(choice.contractId)
+  if (warranty === 1 && contract?.firmId !== operator.deptId) throw new Refusal('请检查合同信息！')
+  Object.assign(order, {
+    warrantyExpiration: warranty, contractId: warranty ? contract!.id : null, operatorId: operator.id
+  })
+  return warrantyTexts[warranty]!
+}
+
+const sendFirm = (books: Books, order: FaultOrder) =>
+  giveTo(books, order, faultSteps.repair, personOf(order.operatorId)!)
+
+export interface Approval extends Dispatch {
+  faultOrderId: Id
+  remark: string
+  engFullUserId: Id
+}
+
+/** The business department's first decision. */
+export function approveFault(books: Books, person: Person, approval: Partial<Approval>) {
+  const order = orderOf(books, approval.faultOrderId)
+  ownStep(order, person, faultSteps.approve)
+  const named = personOf(approval.engFullUserId)
+  const byEngineering = order!.specialProcessFlag || Number(approval.warrantyExpiration) === 2
+  if (!byEngineering) {
+    const text = choose(order!, approval)
+    order!.engineerId = named?.id ?? null
+    order!.orderStatus = 'BUSINESS_APPROVE'
+    settle(books, order!, 'BUSINESS_APPROVE', { remark: approval.remark || text, attitude: '1' })
+    return sendFirm(books, order!)
+  }
+  if (order!.specialProcessFlag && !named) throw new Refusal('请选择【待审核人】！')
+  const engineer = named ?? holder(books, order!.companyId, '工程部专职')
+  const remark = approval.remark || (order!.specialProcessFlag ? '' : warrantyTexts[2]!)
+  Object.assign(order!, {
+    engineerId: engineer.id,
+    orderStatus: 'BUSINESS_APPROVE',
+    warrantyExpiration: order!.specialProcessFlag ? null : 2
+  })
+  settle(books, order!, 'BUSINESS_APPROVE', { remark, attitude: '1' })
+  giveTo(books, order!, faultSteps.engineer, engineer)
+}
+
+export interface Disposal extends Dispatch {
+  faultOrderId: Id
+  resultJson: Decision
+  handleType: Id
+  costType: Id
+}
+
+/** The engineer's decision: who repairs, or for an image order a new poster. */
+export function engineerFault(books: Books, person: Person, disposal: Partial<Disposal>) {
+  const order = orderOf(books, disposal.faultOrderId)
+  ownStep(order, person, faultSteps.engineer)
+  if (!agreed(disposal.resultJson)) {
+    settle(books, order!, 'ENGE_CHECK', { remark: disposal.resultJson?.remark ?? '', attitude: '0' })
+    return giveTo(books, order!, faultSteps.approve, personOf(order!.reviewerId)!)
+  }
+  if (order!.specialProcessFlag) return disposePicture(books, person, order!, disposal)
+
+  const remark = choose(order!, disposal)
+  settle(books, order!, 'ENGE_CHECK', { remark, attitude: '1' })
+  if (order!.warrantyExpiration === 1) {
+    order!.orderStatus = 'ENGE_CHECK'
+    return giveTo(books, order!, faultSteps.leader, holder(books, order!.companyId, '工程部主管'))
+  }
+  order!.orderStatus = 'ENGE_CONFIRM'
+  sendFirm(books, order!)
+}
+
+function disposePicture(books: Books, person: Person, order: FaultOrder, disposal: Partial<Disposal>) {
+  const poster = Number(disposal.handleType) === 1
+  if (!poster) {
+    const text = choose(order, disposal)
+    const operator = personOf(order.operatorId)!
+    Object.assign(order, { handleType: 2, costType: null, orderStatus: 'ENGE_CONFIRM' })
+    settle(books, order, 'ENGE_CHECK', {
+      specialFlag: true, attitude: '1', remark: text,
+      处置方式: '应急处置', 审批意见: text, 维保单位: deptNameOf(operator), 提交人: operator.name
+    })
+    return sendFirm(books, order)
+  }
+  const bearer = costBearers[Number(disposal.costType) - 1]
+  if (!bearer) throw new Refusal('请选择费用承担方！')
+  const manager = holder(books, order.deptId, '经营部经理')
+  Object.assign(order, { handleType: 1, costType: Number(disposal.costType), orderStatus: 'CHANGE_ADS_DONE' })
+  settle(books, order, 'ENGE_CHECK', { specialFlag: true, attitude: '1', remark: bearer, 处置方式: '换刊处置', 费用承担: bearer })
+  // The posting itself is done by another mini-app; here its result is there at once.
+  note(books, order, '换刊中', 'CHANGE_ADS', person)
+  note(books, order, '换刊完成', 'CHANGE_ADS_DONE', person)
+  books.posterChanges.push({
+    faultOrderId: order.id,
+    mediaNum: order.deviceCode,
+    applyPerson: person.name,
+    applyTime: timeText(books.now()),
+    auditDept: order.deptName,
+    auditDetail: `同意换刊，${bearer}`,
+    installCompany: '云州恒光标识工程有限公司',
+    paintingCompany: '云州彩境喷绘制作中心',
+    beforeImageUrlList: order.faultUrl.length ? order.faultUrl : [books.picture(`${order.deviceCode} 换刊前`)],
+    imageUrlList: [books.picture(`${order.deviceCode} 换刊后`)]
+  })
+  giveTo(books, order, faultSteps.confirm, manager)
+}
+
+export interface Verdict {
+  faultOrderId: Id
+  resultJson: Decision
+}
+
+/** The head of engineering allows or refuses a repair under contract. */
+export function leadFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
+  const order = orderOf(books, faultOrderId)
+  ownStep(order, person, faultSteps.leader)
+  const approve = agreed(resultJson)
+  settle(books, order!, 'LEADER_CHECK', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
+  if (approve) {
+    order!.orderStatus = 'ENGE_CONFIRM'
+    sendFirm(books, order!)
+  } else {
+    Object.assign(order!, { warrantyExpiration: 2, contractId: null, operatorId: null })
+    giveTo(books, order!, faultSteps.engineer, personOf(order!.engineerId)!)
+  }
+}
+
+/** Whether the firm is still in time to enter the site; afterwards, whether it was. */
+export function inTime(books: Books, order: FaultOrder): boolean {
+  const step = pendingStep(order)
+  if (step?.processName !== faultSteps.repair) return order.isTimeout === 0
+  const arrived = order.steps.findLast((each, index) =>
+    each.processName === faultSteps.repair && order.steps[index - 1]?.processName !== faultSteps.repair)!
+  return books.now().getTime() - new Date(arrived.arrivedAt.replace(' ', 'T')).getTime() <= daysToEnter * 86_400_000
+}
+
+export interface WorkReport extends Omit<OperationOrder, 'id' | 'mediaWblxVOList'> {
+  mediaWblxVOList: { dicValue?: string; formValue?: Id }[]
+  worksiteUserId: Id
+}
+
+/** The maintenance firm's report; the person on site confirms it next. */
+export function reportWork(books: Books, person: Person, report: Partial<WorkReport>): number {
+  const order = orderOf(books, report.faultOrderId)
+  ownStep(order, person, faultSteps.repair)
+  const protector = personOf(report.worksiteUserId)
+  if (!report.faultReason) throw new Refusal('请填写【故障原因简述】！')
+  if (!report.fixResult) throw new Refusal('请填写【故障处置结果】！')
+  if (!protector) throw new Refusal('请填写【现场人员】！')
+  const late = !inTime(books, order!)
+  if (late && !report.timeoutReason) throw new Refusal('已超过进场时限，请填写【超期进场原因】！')
+
+  const manager = holder(books, order!.deptId, '经营部经理')
+  const prices = report.mediaWblxVOList ?? []
+  const work: OperationOrder = {
+    id: books.nextId(),
+    faultOrderId: order!.id,
+    operationCompany: report.operationCompany ?? '',
+    operator: report.operator ?? '',
+    businessReviewerId: manager.id,
+    businessReviewerName: manager.name,
+    engineerReviewerName: personOf(order!.engineerId)?.name ?? '',
+    workDate: report.workDate || dayText(books.now()),
+    faultReason: report.faultReason,
+    fixResult: report.fixResult,
+    beforeFixUrls: report.beforeFixUrls ?? [],
+    afterFixUrls: report.afterFixUrls ?? [],
+    timeoutReason: late ? report.timeoutReason! : '',
+    mediaWblxVOList: prices,
+    otherItems: report.otherItems ?? '',
+    worksiteUserName: protector.name
+  }
+  books.operationOrders.push(work)
+  const labour = prices.find(price => price.dicValue === labourName)?.formValue
+  settle(books, order!, 'OPERATION_ORDER', { id: work.id })
+  Object.assign(order!, {
+    orderStatus: 'OPERATION_ORDER', operationOrderId: work.id, isTimeout: late ? 1 : 0,
+    workDays: labour === undefined ? '' : String(labour)
+  })
+  giveTo(books, order!, faultSteps.protect, protector)
+  return work.id
+}
+
+export interface SiteCheck {
+  orderId: Id
+  workDate: string
+  workDays: Id
+  worksiteStatus: Id
+  problemList: {
+    remark: string
+    url: string[]
+    evaluationCategoryLable: string
+    evaluationCategoryValue: string
+    evaluationCategoryItemLable: string
+    evaluationCategoryItemValue: string
+  }[]
+}
+
+/** The protector's check; the safety problems that he found wait for a judgement. */
+export function checkSite(books: Books, person: Person, check: Partial<SiteCheck>) {
+  const order = orderOf(books, check.orderId)
+  ownStep(order, person, faultSteps.protect)
+  const found = check.problemList ?? []
+  const troubled = Number(check.worksiteStatus) === 2
+  if (troubled && !found.length) throw new Refusal('请填写【问题详情】！')
+  const manager = holder(books, order!.deptId, '经营部经理')
+  for (const { url, ...problem } of found) {
+    books.problems.unshift({
+      ...problem,
+      id: books.nextId(),
+      status: 1,
+      statusDesc: '待判断',
+      evaluationItemLable: '',
+      evaluationItemValue: '',
+      urls: url.filter(Boolean),
+      stationName: order!.stationName,
+      deviceCode: order!.deviceCode,
+      createBy: person.name,
+      createTime: timeText(books.now())
+    })
+  }
+  settle(books, order!, 'FIELD_STAFF_CHECK', {
+    remark: troubled ? `现场作业出现问题（${found.length}项）` : '现场作业情况正常', attitude: '1'
+  })
+  order!.orderStatus = 'FIELD_STAFF_CHECK'
+  if (check.workDays) order!.workDays = String(check.workDays)
+  giveTo(books, order!, faultSteps.confirm, manager)
+}
+
+/** The business manager closes the order or sends it back to the firm. */
+export function confirmFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
+  const order = orderOf(books, faultOrderId)
+  ownStep(order, person, faultSteps.confirm)
+  const approve = agreed(resultJson)
+  if (!approve && order!.handleType === 1) throw new Refusal('换刊处置的工单不能驳回！')
+  settle(books, order!, 'BUSINESS_CONFIRM', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
+  order!.orderStatus = approve ? 'FINISH' : 'BUSINESS_REJECT'
+  if (!approve) return sendFirm(books, order!)
+  order!.outcome = '已完结'
+  copyTo(books, 'fault', order!.id, order!.submitterId)
+}
+
+/** Whether this engineer may take the order back from the firm to which he sent it. */
+export const mayRedispatch = (order: FaultOrder, person: Person) =>
+  order.orderStatus === 'ENGE_CONFIRM' && order.engineerId === person.id && order.handleType !== 1
+
+/** An image order returns to its engineer; any other goes to the newly chosen firm. */
+export function redispatchFault(books: Books, person: Person, choice: Partial<Dispatch & { id: Id }>) {
+  const order = orderOf(books, choice.id)
+  if (!order) throw new Refusal('工单不存在或已被删除！')
+  if (!mayRedispatch(order, person)) throw new Refusal('该工单当前不能重新派单！')
+  if (order.specialProcessFlag) {
+    settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
+    Object.assign(order, {
+      orderStatus: 'BUSINESS_APPROVE', warrantyExpiration: null, contractId: null, operatorId: null, handleType: null
+    })
+    return giveTo(books, order, faultSteps.engineer, person)
+  }
+  const remark = choose(order, choice)
+  settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
+  note(books, order, '工程部重新派单', 'ENGE_CHECK', person, { remark, attitude: '1' })
+  sendFirm(books, order)
+}
+
+/** The order as screens read it, for the person who asks. */
+export function faultRecord(books: Books, order: FaultOrder, person: Person) {
+  const operator = personOf(order.operatorId)
+  const { steps: _, ...fields } = order
+  return {
+    ...fields,
+    faultOrderId: order.id,
+    workType: order.faultSmallTypeDicValue,
+    currentProcessName: pendingStep(order)?.processName ?? order.outcome,
+    processName: pendingStep(order)?.processName ?? order.outcome,
+    // The firm by its number: with it the unit list gives that firm alone.
+    operator: operator ? String(operator.deptId) : '',
+    operatorDeptName: maintenanceFirms.find(firm => firm.deptId === operator?.deptId)?.deptName ?? '',
+    operatorName: operator?.name ?? '',
+    engineerFallbackFlag: mayRedispatch(order, person) ? 1 : 0,
+    operationOrder: books.operationOrders.find(work => work.id === order.operationOrderId) ?? null
+  }
+}

@@ -1,0 +1,126 @@
+import { Hono } from 'hono'
+import { currentName, pendingStep, type Books, type CaseState, type DailyOrder } from '../books'
+import { answer, matches, needRight, page, Refusal, type Env, type Id } from '../desk'
+import { periodStart } from '../calendar'
+import {
+  agreed, closeOut, dailySteps, decideCloseOut, feedbackOf, passCloseOut, reviewDaily, submitDaily,
+  type DailyReport, type Decision
+} from '../flow/daily'
+import type { Person } from '../samples/organisation'
+
+/** The order as screens read it, for the person who asks. */
+export function dailyRecord(order: DailyOrder, person?: Person) {
+  const { steps: _, ...fields } = order
+  const step = pendingStep(order)
+  return {
+    ...fields,
+    workOrderId: order.id,
+    processName: currentName(order),
+    showSubmitFaultOrderFlag: step?.processName === dailySteps.faultReport && step.processorId === person?.id
+  }
+}
+
+const closeOutStates: Record<CaseState, [status: string, name: string]> = {
+  CHECKING: ['CANCEL_UN', '未销号'],
+  WAIT_CANCELA_AGEN: ['CANCEL_HANDOVER', '已转交'],
+  HANDLE_AGENT: ['CANCEL_HANDOVER', '已驳回'],
+  CANCEL_WAIT_CONFIRM: ['CANCEL_WAIT_CONFIRME', '待确认'],
+  CANCELED: ['CANCEL_FINISH', '已销号']
+}
+
+/** The close-out record of another case. */
+export function closeOutRecord(order: DailyOrder, person: Person) {
+  const [cancellationStatus, cancellationStatusName] = closeOutStates[order.caseState!]
+  const ownTurn = pendingStep(order)?.processorId === person.id
+  const byManager = order.caseState === 'CHECKING' || order.caseState === 'CANCEL_WAIT_CONFIRM'
+  return {
+    ...dailyRecord(order, person),
+    cancellationStatus,
+    cancellationStatusName,
+    cancellationRemark: order.cancelRemark,
+    deptName: order.deptName,
+    isManage: ownTurn && byManager,
+    isSalesman: ownTurn && !byManager
+  }
+}
+
+interface OnOrder { workOrderId: Id; remark: string; resultJson: Decision }
+interface CloseOut { workOrderId: Id; remark: string; cancelImgUrl: string[] }
+
+/** Daily inspections and the other cases found in them. */
+export const dailyOrderRoutes = (books: Books) => new Hono<Env>()
+  .post('/rm/submit', answer<DailyReport>((report, caller) => {
+    needRight(caller, 'dailyinspect')
+    return submitDaily(books, caller.person, report).id
+  }))
+  .post('/rm/dailypatrolinspectionDetail', answer<{ id: Id }>(({ id }, { person }) => {
+    const order = books.dailyOrders.find(each => each.id === Number(id))
+    if (!order) throw new Refusal('工单不存在或已被删除！')
+    return dailyRecord(order, person)
+  }))
+  .post('/rm/getFaultFeedbackOfStation', answer<{ stationId: Id }>(({ stationId }) =>
+    books.faultOrders.filter(order => order.stationId === Number(stationId) && pendingStep(order))
+      .map(order => feedbackOf(books, order.id))))
+  .post('/rm/approved', answer<OnOrder>(({ workOrderId, resultJson }, { person }) =>
+    reviewDaily(books, person, workOrderId, agreed(resultJson), resultJson?.remark)))
+  .post('/rm/reject', answer<OnOrder>(({ workOrderId, resultJson, remark }, { person }) =>
+    reviewDaily(books, person, workOrderId, false, remark ?? resultJson?.remark)))
+  .post('/rm/waitCancel', answer<{ workOrderId: Id; processorId: Id }>(({ workOrderId, processorId }, { person }) =>
+    passCloseOut(books, person, workOrderId, processorId)))
+  .post('/rm/cancel', answer<CloseOut>(({ workOrderId, cancelImgUrl, remark }, { person }) =>
+    closeOut(books, person, workOrderId, cancelImgUrl, remark, 'CHECKING')))
+  .post('/rm/cancelWaitConfire', answer<CloseOut>(({ workOrderId, cancelImgUrl, remark }, { person }) =>
+    closeOut(books, person, workOrderId, cancelImgUrl, remark, 'WAIT_CANCELA_AGEN', 'HANDLE_AGENT')))
+  .post('/rm/confire', answer<OnOrder>(({ workOrderId, remark }, { person }) =>
+    decideCloseOut(books, person, workOrderId, true, remark)))
+  .post('/rm/rejectCancel', answer<OnOrder>(({ workOrderId, remark }, { person }) =>
+    decideCloseOut(books, person, workOrderId, false, remark)))
+
+interface CloseOutList {
+  pageNum: Id
+  pageSize: Id
+  keyword: string
+  queryTime: string
+  queryType: string
+  offset: Id
+}
+
+interface CloseOutAction {
+  id: Id
+  nextNode: string
+  approveFlag: boolean
+  auditComments: string
+  handoverPersonId: Id
+  cancelUrls: string[]
+  cancellationRemark: string
+}
+
+/** Other cases as close-out records. */
+export function closeOutRoutes(books: Books) {
+  const waiting = (person: Person) =>
+    books.dailyOrders.filter(order => order.caseState && pendingStep(order)?.processorId === person.id)
+  const finished = (person: Person) => books.dailyOrders.filter(order =>
+    order.caseState === 'CANCELED' && order.steps.some(step => step.processorId === person.id))
+
+  return new Hono<Env>()
+    .get('/cancelNumber/getNoticeMsgQuanatity', answer((_, { person }) => waiting(person).length))
+    .post('/cancelNumber/pageList', answer<CloseOutList>((filter, { person }) => {
+      const orders = filter.queryType === '已完成' ? finished(person) : waiting(person)
+      const rows = orders
+        .filter(order => order.submitTime >= periodStart(filter.queryTime, filter.offset))
+        .filter(order => matches(filter.keyword, order.otherType, order.stationName, order.submitterName, order.mediaNum))
+        .map(order => closeOutRecord(order, person))
+      return page(rows, filter.pageNum, filter.pageSize)
+    }))
+    .post('/cancelNumber/detail', answer<{ id: Id }>(({ id }, { person }) => {
+      const order = books.dailyOrders.find(each => each.id === Number(id) && each.caseState)
+      return order ? closeOutRecord(order, person) : {}
+    }))
+    .post('/cancelNumber/audit', answer<CloseOutAction>((action, { person }) => {
+      const { id, approveFlag, auditComments } = action
+      if (approveFlag !== undefined) return decideCloseOut(books, person, id, approveFlag, auditComments)
+      if (action.nextNode === 'CANCEL_HANDOVER') return passCloseOut(books, person, id, action.handoverPersonId)
+      return closeOut(books, person, id, action.cancelUrls, action.cancellationRemark,
+        'CHECKING', 'WAIT_CANCELA_AGEN', 'HANDLE_AGENT')
+    }))
+}

@@ -1,0 +1,122 @@
+import { Hono } from 'hono'
+import { plainDay } from '../calendar'
+import { copyTo, currentName, pendingStep, type Books, type Notice, type Order, type Place } from '../books'
+import { answer, matches, needRight, page, Refusal, wanted, type Caller, type Env, type Id } from '../desk'
+import { faultRecord } from '../flow/fault'
+import { personOf } from '../samples/organisation'
+import { dailyRecord } from './daily-orders'
+
+interface Filter {
+  page: Id
+  pageSize: Id
+  createTimeBegin: string
+  createTimeEnd: string
+  inspectDateBegin: string
+  inspectDateEnd: string
+  submitterName: string
+  stationId: Id
+  companyId: Id
+  deptId: Id
+  isCheckOk: Id
+  workTypeList: string[]
+  isTimeout: Id
+  workType: string
+  faultSmallTypeDicId: Id
+  faultPhenomenonId: Id
+}
+
+const within = (day: string, begin?: string, end?: string) =>
+  (!begin || plainDay(day) >= plainDay(begin)) && (!end || plainDay(day) <= plainDay(end))
+
+const fits = (order: Order & Place & { inspectDate: string }, filter: Partial<Filter>) =>
+  within(order.submitTime, filter.createTimeBegin, filter.createTimeEnd)
+  && within(order.inspectDate, filter.inspectDateBegin, filter.inspectDateEnd)
+  && matches(filter.submitterName, order.submitterName)
+  && wanted(filter.stationId, order.stationId)
+  && wanted(filter.companyId, order.companyId)
+  && wanted(filter.deptId, order.deptId)
+
+const submitters = (orders: Order[]) => [...new Map(orders.map(({ submitterId, submitterName }) =>
+  [submitterId, { submitterId, submitterName, userId: submitterId, userName: submitterName }])).values()]
+
+const remove = <Kept extends Order>(orders: Kept[], id: unknown) => {
+  const place = orders.findIndex(order => order.id === Number(id))
+  if (place < 0) throw new Refusal('工单不存在或已被删除！')
+  orders.splice(place, 1)
+}
+
+/** All orders, for those who look after them. */
+export const dataManagementRoutes = (books: Books) => new Hono<Env>()
+  .post('/dataManager/queryRmWorkOderList', answer<Filter>((filter, caller) => {
+    needRight(caller, 'datamanage')
+    const types = filter.workTypeList ?? []
+    const rows = books.dailyOrders
+      .filter(order => fits(order, filter) && wanted(filter.isCheckOk, order.isCheckOk))
+      .filter(order => !types.length || order.workType.split(',').some(type => types.includes(type)))
+      .map(order => dailyRecord(order, caller.person))
+    return page(rows, filter.page, filter.pageSize)
+  }))
+  .post('/dataManager/queryRmFaultOrderList', answer<Filter>((filter, caller) => {
+    needRight(caller, 'datamanage')
+    const rows = books.faultOrders
+      .filter(order => fits(order, filter)
+        && wanted(filter.isTimeout, order.isTimeout)
+        && wanted(filter.workType, order.faultSmallTypeDicValue)
+        && wanted(filter.faultSmallTypeDicId, order.faultSmallTypeDicId)
+        && wanted(filter.faultPhenomenonId, order.faultPhenomenonId))
+      .map(order => faultRecord(books, order, caller.person))
+    return page(rows, filter.page, filter.pageSize)
+  }))
+  .post('/dataManager/RmSubmitterOfWorkOrder', answer(() => submitters(books.dailyOrders)))
+  .post('/dataManager/RmSubmitterOfFaultOrder', answer(() => submitters(books.faultOrders)))
+  .post('/dataManager/deleteRmWorkOder', answer<{ id: Id }>(({ id }, caller) => {
+    const order = books.dailyOrders.find(each => each.id === Number(id))
+    // An inspector may withdraw his own inspection while it waits for him.
+    if (!order || pendingStep(order)?.processorId !== caller.person.id || order.submitterId !== caller.person.id) {
+      needRight(caller, 'datamanage')
+    }
+    if (books.faultOrders.some(fault => fault.workOrderId === Number(id))) {
+      throw new Refusal('该巡检工单已关联故障单，不能删除！')
+    }
+    remove(books.dailyOrders, id)
+  }))
+  .post('/dataManager/deleteRmFaultOrder', answer<{ id: Id }>(({ id }, caller) => {
+    needRight(caller, 'datamanage')
+    remove(books.faultOrders, id)
+  }))
+
+/** Copies of orders for people who only follow them. */
+export function noticeRoutes(books: Books) {
+  const list = (kind: Notice['kind']) => answer<{ page: Id; pageSize: Id }>((paging, { person }: Caller) => {
+    const orders: (Order & Place)[] = kind === 'fault' ? books.faultOrders : books.dailyOrders
+    const rows = books.notices
+      .filter(notice => notice.kind === kind && notice.userId === person.id)
+      .flatMap(notice => {
+        const order = orders.find(each => each.id === notice.orderId)
+        if (!order) return []
+        const { steps: _, ...fields } = order
+        const late = 'isTimeout' in order ? String(order.isTimeout) : '0'
+        const workType = 'faultSmallTypeDicValue' in order ? { workType: order.faultSmallTypeDicValue } : {}
+        return [{
+          ...fields, ...workType,
+          processName: currentName(order), isTimeOut: late, noticeId: notice.noticeId, isReaded: notice.read ? '已读' : '未读'
+        }]
+      })
+    return page(rows, paging.page, paging.pageSize)
+  })
+
+  return new Hono<Env>()
+    .post('/notice/queryWorkOrderNoticeList', list('daily'))
+    .post('/notice/queryFaultOrderNoticeList', list('fault'))
+    .post('/notice/queryCancelOrderNoticeList', list('cancel'))
+    .post('/notice/addReadFlag', answer<{ noticeId: Id }>(({ noticeId }, { person }) => {
+      const notice = books.notices.find(each => each.noticeId === Number(noticeId) && each.userId === person.id)
+      if (!notice) throw new Refusal('抄送记录不存在！')
+      notice.read = true
+    }))
+    .post('/notice/noticeToOther', answer<{ id: Id; kind: Notice['kind']; userId: Id }>(({ id, kind = 'fault', userId }) => {
+      const reader = personOf(userId)
+      if (!reader) throw new Refusal('请选择抄送人！')
+      copyTo(books, kind, Number(id), reader.id)
+    }))
+}
