@@ -2,7 +2,7 @@ import { dirname } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
-import { logPlaces } from './build/log-places'
+import { logPlaces } from './build/log-places.ts'
 
 export default defineConfig({
   plugins: [logPlaces(dirname(fileURLToPath(import.meta.url))), vue()],

@@ -1,0 +1,127 @@
+import { computed, onScopeDispose, reactive } from 'vue'
+import { toast } from '../platform/feedback'
+import { log } from '../platform/log'
+import { previewOf } from '../platform/pictures'
+import { startUpload, type Transfer, type UploadOptions } from '../platform/upload'
+
+export interface Picture {
+  id: number
+  /** The address that the tile shows. */
+  src: string
+  /** The stored address; only a stored picture has one. */
+  url?: string
+  file?: File
+  state: 'picked' | 'sending' | 'stored' | 'failed'
+  /** What the tile says while sending or after a failure. */
+  note: string
+  percent: number
+}
+
+/** What became of a transfer: the stored address, or the text for the tile and, where it is told at once, for a toast. */
+export type Sent = { url: string } | { failure: string; toast?: string }
+
+/** How the pictures of a form are sent. */
+export interface PictureService {
+  /** Address and headers, asked anew for each picture. */
+  to(): Pick<UploadOptions, 'url' | 'header' | 'timeout' | 'field'>
+  read(answer: { statusCode: number; data: string }): Sent
+  /** What a transfer without an answer comes to. */
+  broken?: Sent
+  /** Makes a picked file ready, such as smaller. An error's message becomes the failure. */
+  prepare?(file: File): Promise<File>
+  /** The small form of a stored picture, for tiles. */
+  small?(url: string): string
+}
+
+/** Sends one picture. Never rejects; `started` gets the transfer as soon as there is one. */
+export async function sendPicture(
+  service: PictureService,
+  file: File,
+  { started, onProgress }: { started?(transfer: Transfer): void; onProgress?(percent: number): void } = {}
+): Promise<Sent> {
+  let ready = file
+  try {
+    ready = (await service.prepare?.(file)) ?? file
+  } catch (error) {
+    log.write('picture', error)
+    return { failure: (error as Error).message }
+  }
+  try {
+    const transfer = startUpload({ ...service.to(), file: ready, onProgress })
+    started?.(transfer)
+    return service.read(await transfer.done)
+  } catch (error) {
+    log.write('picture', error)
+    return service.broken ?? { failure: '上传失败' }
+  }
+}
+
+export interface PicturesOptions {
+  /** None: the pictures are only picked, and sent with the form. */
+  service?: PictureService
+  max?: number
+}
+
+let lastId = 0
+
+/**
+ * The pictures of one form field, from the moment they are picked. Each has its own id and its own transfer,
+ * so deleting or refusing one touches that one alone.
+ */
+export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
+  const list = reactive<Picture[]>([])
+  const transfers = new Map<number, Transfer>()
+
+  const stored = (url: string): Picture =>
+    ({ id: ++lastId, src: service?.small?.(url) ?? url, url, state: 'stored', note: '', percent: 100 })
+
+  async function send(picture: Picture, using: PictureService): Promise<void> {
+    const kept = () => list.includes(picture)
+    Object.assign(picture, { state: 'sending', note: '', percent: 0 })
+    const sent = await sendPicture(using, picture.file!, {
+      started: transfer => (kept() ? transfers.set(picture.id, transfer) : transfer.abort()),
+      onProgress: percent => (picture.percent = percent)
+    })
+    transfers.delete(picture.id)
+    if (!kept()) return
+    if ('url' in sent) return void Object.assign(picture, { url: sent.url, state: 'stored', percent: 100 })
+    Object.assign(picture, { state: 'failed', note: sent.failure })
+    if (sent.toast) toast(sent.toast)
+  }
+
+  function remove(picture: Picture): void {
+    const place = list.findIndex(({ id }) => id === picture.id)
+    if (place < 0) return
+    list.splice(place, 1)
+    transfers.get(picture.id)?.abort()
+  }
+
+  onScopeDispose(() => transfers.forEach(transfer => transfer.abort()))
+
+  return {
+    list,
+    max,
+    add(files: File[]): void {
+      for (const file of files.slice(0, max - list.length)) {
+        list.push({ id: ++lastId, src: previewOf(file), file, state: 'picked', note: '', percent: 0 })
+        // The list's own record, so that the tile follows it.
+        const picture = list[list.length - 1]!
+        if (service) void send(picture, service)
+      }
+    },
+    remove,
+    /** Sends a failed picture again. */
+    again: (picture: Picture): void => void (service && picture.state === 'failed' && send(picture, service)),
+    /** Takes stored pictures in place of the list, such as those of a record that is opened again. */
+    take(urls: readonly string[] | null | undefined): void {
+      list.slice().forEach(remove)
+      list.push(...(urls ?? []).map(stored))
+    },
+    /** The stored addresses in the order shown: what a form may send. */
+    urls: computed(() => list.flatMap(({ url }) => url ?? [])),
+    /** A picture is still on its way, or has failed. */
+    unfinished: computed(() => list.some(({ url }) => !url))
+  }
+}
+
+export type Pictures = ReturnType<typeof usePictures>

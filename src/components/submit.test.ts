@@ -1,0 +1,70 @@
+import { flushPromises } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { openPage } from '../../tests/openPage'
+import { feedback } from '../platform/feedback'
+import { relaunch } from '../platform/pages'
+import { useSubmit } from './submit'
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] }))
+afterEach(() => void vi.useRealTimers())
+
+const shownText = () => feedback.toast?.text
+
+type Form = ReturnType<typeof useSubmit<{ refused?: string }>>
+
+async function openForm(options?: { pause?: number }): Promise<Form> {
+  let form!: Form
+  await openPage(defineComponent(() => {
+    form = useSubmit((reply: { refused?: string }) => reply.refused, options)
+    return () => h('p')
+  }))
+  return form
+}
+
+test('a second tap sends nothing, neither while the first is on its way nor before the page has closed', async () => {
+  const form = await openForm()
+  const send = vi.fn(async () => ({}))
+  const after = vi.fn()
+  const tap = () => form.submit({ send, success: '提交成功！', after })
+  void tap()
+  void tap()
+  await flushPromises()
+  void tap()
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(feedback.toast?.text).toBe('提交成功！')
+  vi.advanceTimersByTime(1000)
+  expect(after).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['a refusal', async () => ({ refused: '已被他人处理' }), '已被他人处理'],
+  ['a broken call', async () => { throw { errMsg: 'request:fail' } }, undefined]
+])('%s frees the button', async (_, send, text) => {
+  feedback.toast = null
+  const form = await openForm()
+  await form.submit({ send, success: '提交成功！', after: () => expect.unreachable() })
+  expect(shownText()).toBe(text)
+  expect(form.busy.value).toBe(false)
+})
+
+test('with a pause, taps soon after a sent one are ignored even when it was refused', async () => {
+  const form = await openForm({ pause: 2000 })
+  const send = vi.fn(async () => ({ refused: '' }))
+  await form.submit({ send })
+  await form.submit({ send })
+  expect(send).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(2000)
+  await form.submit({ send })
+  expect(send).toHaveBeenCalledTimes(2)
+})
+
+test('what was to follow a success does not, once the user has left', async () => {
+  const form = await openForm()
+  const after = vi.fn()
+  await form.submit({ send: async () => ({}), after })
+
+  relaunch('/trial')
+  vi.advanceTimersByTime(1000)
+  expect(after).not.toHaveBeenCalled()
+})

@@ -1,0 +1,20 @@
+import { flushPromises } from '@vue/test-utils'
+import { createApp, type App, type Component } from 'vue'
+import { startPages, type Parameters } from '../src/platform/pages'
+import MiniAppShell from '../src/platform/shell/MiniApp.vue'
+
+let running: App | undefined
+
+/** Puts one component on the page stack, as a mini-app would, for unit tests that need a page around them. */
+export async function openPage(component: Component, parameters: Parameters = {}): Promise<HTMLElement> {
+  running?.unmount()
+  document.body.innerHTML = '<div id="app"></div>'
+  startPages({
+    pages: [{ path: '/trial', load: async () => ({ default: component }) }],
+    deliver: () => parameters
+  })
+  running = createApp(MiniAppShell)
+  running.mount('#app')
+  await flushPromises()
+  return document.body
+}
