@@ -11,8 +11,8 @@ export function installPackages() {
   const there = existsSync(join(root, 'node_modules/.package-lock.json')) ? packagesIn('node_modules/.package-lock.json') : {}
   const complete = Object.entries(wanted).every(([path, { version, optional }]) => !path || optional || there[path]?.version === version)
   if (complete) return
-  console.log('Installing packages (only when they changed) …')
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+  console.log('Installing packages. This happens once, and again when they change; it takes about half a minute …')
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
   if (status !== 0) {
     console.error('The packages could not be installed; npm says why above.')
     process.exit(1)

@@ -1,3 +1,4 @@
+import { mkdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
@@ -50,6 +51,7 @@ export function startSimulator(port: number, builds: Builds): Promise<Simulator>
   app.get('/apps/:name', context => context.redirect(`${context.req.path}/`))
 
   const folders = join(root, '.simulator')
+  mkdirSync(folders, { recursive: true })
   app.get('/apps/*', serveStatic({ root: folders, rewriteRequestPath: path => path.replace('/apps', '') }))
   app.get('/host/*', serveStatic({ root: folders }))
   app.route('/', backEnd(services))

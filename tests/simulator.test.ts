@@ -1,0 +1,63 @@
+import { expect, test } from './fixtures'
+
+/** The simulator's promises to all other tests. */
+
+const get = (path: string) =>
+  fetch(path).then(async reply => ({ status: reply.status, body: await reply.json() }), () => 'no answer')
+
+test.describe('the back end', () => {
+  test('answers as prepared, in line, and then itself again', async ({ open, backEnd }) => {
+    const page = await open('trial')
+    const path = '/gateway/Norvelapp/usercenter/kelpie/getInfo?token=nobody'
+    await backEnd.reply(
+      { path: '/getInfo', status: 502, body: { msg: '网关繁忙' }, times: 2 },
+      { path: '/kelpie/getInfo?any', method: 'get', body: { returnCode: 200 } },
+      { path: '/getInfo', method: 'POST', status: 500 }
+    )
+    expect(await page.evaluate(get, path)).toEqual({ status: 502, body: { msg: '网关繁忙' } })
+    expect(await page.evaluate(get, path)).toEqual({ status: 502, body: { msg: '网关繁忙' } })
+    expect(await page.evaluate(get, path)).toEqual({ status: 200, body: { returnCode: 200 } })
+    expect(await page.evaluate(get, path)).toMatchObject({ status: 200, body: { returnCode: 401 } })
+  })
+
+  test('breaks a connection without an answer, and the browser does not ask again', async ({ open, backEnd }) => {
+    const page = await open('trial')
+    // A connection that is used again, and one that is not.
+    for (const path of ['/test/a/list', '/gateway/b/list', '/gateway/c/list']) {
+      await backEnd.reply({ path, drop: true })
+      expect(await page.evaluate(get, path)).toBe('no answer')
+    }
+    expect(await backEnd.requests('/list')).toHaveLength(3)
+    expect(await page.evaluate(get, '/test/a/list')).toMatchObject({ status: 404 })
+  })
+
+  test('keeps what it was asked, in readable form', async ({ open, backEnd }) => {
+    const page = await open('trial')
+    await page.evaluate(async () => {
+      const form = new FormData()
+      form.append('type', '3')
+      form.append('file', new File(['12345'], '站台.jpg', { type: 'image/jpeg' }))
+      await fetch('/gateway/Norvelapp/save?a=1%262', { method: 'POST', body: '{"id":7}', headers: { 'Content-Type': 'application/json' } })
+      await fetch('/gateway2/save', { method: 'POST', body: new URLSearchParams({ name: '李&雷' }) })
+      await fetch('/warehouse/test/save', { method: 'POST', body: form })
+    })
+    expect(await backEnd.requests('/save')).toMatchObject([
+      { method: 'POST', path: '/gateway/Norvelapp/save', query: { a: '1&2' }, body: { id: 7 } },
+      { path: '/gateway2/save', body: { name: '李&雷' } },
+      { path: '/warehouse/test/save', body: { fields: { type: '3' }, files: [{ field: 'file', name: '站台.jpg', type: 'image/jpeg', size: 5 }] } }
+    ])
+  })
+})
+
+test.describe('the phone', () => {
+  test('keeps a new launch text over a reload, for this address only', async ({ open }) => {
+    const page = await open('trial', { launch: { environment: 'test' } })
+    const told = () => page.evaluate(() => window.host?.launchText)
+    expect(JSON.parse((await told())!)).toMatchObject({ environment: 'test' })
+    await page.evaluate(() => void (window.simulator.launchText = 'not JSON'))
+    await page.reload()
+    expect(await told()).toBe('not JSON')
+    await open('trial', { launch: '' })
+    expect(await told()).toBeUndefined()
+  })
+})
