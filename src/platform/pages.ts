@@ -73,8 +73,10 @@ export interface PageTable {
   pages: PageSettings[]
   /** How parameter values reach a page of this mini-app. */
   deliver?: (parameters: Parameters) => Parameters
-  /** Runs instead of leaving when the entry page is left by the user. */
+  /** Runs when the user leaves the mini-app by going back on its entry page, before it ends. */
   onLeave?: () => void
+  /** Runs each time a page comes to the front. */
+  onShow?: () => void
 }
 
 const stack = shallowReactive<LivePage[]>([])
@@ -167,6 +169,7 @@ export function begin(page: LivePage): void {
 function show(page: LivePage | undefined): void {
   if (!page?.started || page.shown) return
   page.shown = true
+  table.onShow?.()
   run(page, 'show')
 }
 
@@ -231,9 +234,9 @@ export function backTo(target: string): boolean {
 
 /** Ends the mini-app. Rejects when the host cannot end it. */
 export async function leave(): Promise<void> {
-  const quit = host().quit
+  const { quit } = host()
   if (quit) await quit()
-  else if (window.history.length > 1) window.history.go(-2)
+  else window.close()
 }
 
 let deciding = false
