@@ -16,8 +16,10 @@ export function demand<Value>(value: Value | null | undefined | '', reason: stri
   return value
 }
 
-/** The JSON body; callers may leave out, or send as null, whatever they like. */
-export async function bodyOf<Body extends object>(c: Context): Promise<{ [Name in keyof Body]?: Body[Name] | null }> {
+/** A body as it arrives: callers may leave out, or send as null, whatever they like. */
+export type Sent<Body> = { [Name in keyof Body]?: Body[Name] | null }
+
+export async function bodyOf<Body extends object>(c: Context): Promise<Sent<Body>> {
   const text = await c.req.text()
   if (!text) return {}
   try {
@@ -33,7 +35,7 @@ export interface Paging {
 }
 
 /** One page of the rows; a page past the end is empty. */
-export function paged<Row>(rows: Row[], { pageNum, pageSize }: { [Name in keyof Paging]?: Paging[Name] | null }) {
+export function paged<Row>(rows: Row[], { pageNum, pageSize }: Sent<Paging>) {
   const size = pageSize || 10
   const page = pageNum || 1
   return {

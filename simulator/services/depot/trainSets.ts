@@ -34,10 +34,10 @@ const sets: [bottomNo: string, carriages: number, inbound: string, outbound: str
 export const trainSets: TrainSet[] = sets.map(([bottomNo, carriages, inbound, outbound, trainHouse = depotName]) =>
   ({ bottomNo, carriages, trainHouse, trainCodes: [inbound, outbound] }))
 
-/** The set with this number, or the only one whose number contains the text: people say "2641". */
+/** The only set whose number contains the text: people say "2641". */
 export function findTrainSet(text: string): TrainSet | undefined {
   const wanted = text.trim().toUpperCase()
   if (!wanted) return undefined
   const matches = trainSets.filter(set => set.bottomNo.toUpperCase().includes(wanted))
-  return matches.find(set => set.bottomNo.toUpperCase() === wanted) ?? (matches.length === 1 ? matches[0] : undefined)
+  return matches.length === 1 ? matches[0] : undefined
 }

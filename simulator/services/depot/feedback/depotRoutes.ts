@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import { holds, only, type Signed } from '../access'
 import { bodyOf, demand, paged, Refusal, success, type Paging } from '../replies'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
@@ -70,6 +70,7 @@ interface GivenAnswer {
 /** The depot's own loop: review, answer, recheck. */
 export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): Hono<Signed> {
   const routes = new Hono<Signed>()
+  const asked = async (c: Context) => recordWith(records, (await bodyOf<{ id: number }>(c)).id)
   const settled = (record: FeedbackRecord) => settle(taskWith(tasks, record.taskId), records)
 
   // One book holds the problems and the spare parts of a task; both lists show all of it.
@@ -79,23 +80,23 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): H
   })
 
   routes.post('/system/feedback/detail', only('cleaning:feedback:detail'), async c =>
-    c.json(success(detail(recordWith(records, (await bodyOf<{ id: number }>(c)).id)))))
+    c.json(success(detail(await asked(c)))))
 
-  const add = async (c: Parameters<typeof bodyOf>[0], createBy: string) => {
+  const add = async (c: Context<Signed>) => {
     const sent = await bodyOf<NewRecord>(c)
     const task = taskWith(tasks, sent.taskId)
     expectStatus(task, ['2', '3', '4', '5'], '添加问题')
-    write(records, task, 'depot', sent, createBy)
+    write(records, task, 'depot', sent, c.get('user').user.userName)
     return c.json(success(null))
   }
-  routes.post('/system/feedback/addForTeamLeader', only('cleaning:feedback:addForTeamLeader'), c => add(c, c.get('user').user.userName))
-  routes.post('/system/feedback/addForChecker', only('cleaning:feedback:addForChecker'), c => add(c, c.get('user').user.userName))
+  routes.post('/system/feedback/addForTeamLeader', only('cleaning:feedback:addForTeamLeader'), add)
+  routes.post('/system/feedback/addForChecker', only('cleaning:feedback:addForChecker'), add)
 
   routes.post('/system/feedback/delete', only('cleaning:feedback:delete'), async c => {
     const ids = await bodyOf<number[]>(c)
     if (!Array.isArray(ids) || !ids.length) throw new Refusal('请选择要删除的记录')
-    const doomed = ids.map(id => recordWith(records, id))
-    const ofSection = doomed.some(record => record.source === 'passengerSection')
+    const doomed = new Set(ids.map(id => recordWith(records, id)))
+    const ofSection = [...doomed].some(record => record.source === 'passengerSection')
     if (ofSection && !holds(c.get('user'), 'cleaning:feedback:addForPassengerSection')) {
       throw new Refusal('客运段反馈的问题只能由客运段删除')
     }
@@ -125,12 +126,12 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): H
   })
 
   routes.post('/system/feedback/feedBackDetail', only('cleaning:feedback:feedBackdetail'), async c =>
-    c.json(success(toAnswer(recordWith(records, (await bodyOf<{ id: number }>(c)).id)))))
+    c.json(success(toAnswer(await asked(c)))))
 
   routes.post('/system/feedback/feedBackDetailForChecker', only('cleaning:feedback:feedBackdetailForChecker'), async c =>
-    c.json(success(toRecheck(recordWith(records, (await bodyOf<{ id: number }>(c)).id)))))
+    c.json(success(toRecheck(await asked(c)))))
 
-  const giveFeedback = async (c: Parameters<typeof bodyOf>[0]) => {
+  const giveFeedback = async (c: Context<Signed>) => {
     const { id, feedbackDescription, urls } = await bodyOf<GivenAnswer>(c)
     const record = recordWith(records, id)
     const text = demand(feedbackDescription, '详细描述不能为空')

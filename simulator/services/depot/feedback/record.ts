@@ -1,5 +1,5 @@
 import { momentText } from '../clock'
-import { demand, Refusal } from '../replies'
+import { demand, Refusal, type Sent } from '../replies'
 import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
 
@@ -51,8 +51,6 @@ export interface NewRecord {
   dealInitialOpinion: number | string
   deduction: string
 }
-
-export type Sent<Body> = { [Name in keyof Body]?: Body[Name] | null }
 
 /** Checks what was sent and writes it into the task's book. */
 export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {
