@@ -1,23 +1,47 @@
+import { expect } from 'vitest'
 import type { BackEnd } from '../../service'
-import service from './index'
+import service from '.'
 
-type Reply = { returnCode: string | number; returnMsg: string; data: any } // eslint-disable-line @typescript-eslint/no-explicit-any
+/** Replies are read as the screens read them: field by field. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Data = any
 
-const backEnd: BackEnd = {
-  users: service.users,
-  userOf: token => service.users.find(user => user.token === token),
-  keepFile: async file => `/files/${file.name}`,
-  samplePicture: caption => `/pictures/${encodeURIComponent(caption)}`
-}
-
-/** A fresh service, asked as its sample users by the last part of their tokens. */
+/** A service fresh from the samples, asked by its users, each named as in the end of the token. */
 export function openDesk() {
-  const app = service.create(backEnd)
-  const send = async (who: string, method: string, path: string, body?: BodyInit): Promise<Reply> => {
-    const headers = { Authorization: `media-maintenance-${who}`, ...(typeof body === 'string' && { 'Content-Type': 'application/json' }) }
-    return await (await app.request(`/railway-media-inspect${path}`, { method, headers, body })).json()
+  const backEnd: BackEnd = {
+    users: service.users,
+    userOf: token => service.users.find(user => user.token === token),
+    keepFile: async file => `/files/${file.name}`,
+    samplePicture: caption => `/pictures/${caption}`
   }
-  const post = (who: string, path: string, input?: unknown) => send(who, 'POST', path, input === undefined ? undefined : JSON.stringify(input))
-  const get = (who: string, path: string, query: Record<string, string> = {}) => send(who, 'GET', `${path}?${new URLSearchParams(query)}`)
-  return { app, send, post, get }
+  const app = service.create(backEnd)
+
+  const send = async (who: string, path: string, init: RequestInit = {}) =>
+    app.request(`/railway-media-inspect${path}`, { ...init, headers: { Authorization: `media-maintenance-${who}` } })
+  const post = async (who: string, path: string, body?: object): Promise<Data> =>
+    (await send(who, path, { method: 'POST', body: body && JSON.stringify(body) })).json()
+
+  async function dataOf(reply: Promise<Data>): Promise<Data> {
+    const { returnCode, returnMsg, data } = await reply
+    expect(returnCode, returnMsg).toBe('200')
+    return data
+  }
+
+  const ask = (who: string, path: string, body?: object) => dataOf(post(who, path, body))
+  return {
+    send,
+    /** The data of a POST that succeeds. */
+    ask,
+    /** The data of a GET that succeeds. */
+    read: (who: string, path: string, query: Record<string, string> = {}) =>
+      dataOf(send(who, `${path}?${new URLSearchParams(query)}`).then(reply => reply.json())),
+    /** The reason for which a POST is refused. */
+    async refused(who: string, path: string, body?: object): Promise<string> {
+      const { returnCode, returnMsg } = await post(who, path, body)
+      expect(returnCode).toBe('500')
+      return returnMsg
+    },
+    pending: (who: string): Promise<Data[]> =>
+      ask(who, '/mission/getMyOrderMission', { checkKeyword: '', checkTime: '', offset: '' })
+  }
 }

@@ -6,7 +6,7 @@
  * "Another case" is one finding with two doors: the daily order among the pending ones, and the close-out record.
  */
 import { dayText, timeText } from '../calendar'
-import { copyTo, copyToManagers, giveTo, note, ownStep, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
+import { copyTo, copyToManagers, currentName, giveTo, note, ownStep, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
 import { Refusal, type Id } from '../desk'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 
@@ -250,6 +250,6 @@ export function feedbackOf(books: Books, faultOrderId: number) {
     faultSmallTypeDicValue: order.faultSmallTypeDicValue,
     faultPhenomenonValue: order.remark,
     submitTime: order.submitTime,
-    currentProcessName: pendingStep(order)?.processName ?? order.outcome
+    currentProcessName: currentName(order)
   }
 }

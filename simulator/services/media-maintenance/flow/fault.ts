@@ -9,7 +9,7 @@
  */
 import { dayText, timeText } from '../calendar'
 import {
-  copyTo, copyToManagers, giveTo, holder, note, ownStep, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
+  copyTo, copyToManagers, currentName, giveTo, holder, note, ownStep, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
 } from '../books'
 import { Refusal, type Id } from '../desk'
 import { contractOf, labourName } from '../samples/contracts'
@@ -151,7 +151,7 @@ export interface Approval extends Dispatch {
 export function approveFault(books: Books, person: Person, approval: Partial<Approval>) {
   const order = orderOf(books, approval.faultOrderId)
   ownStep(order, person, faultSteps.approve)
-  const named = personOf(approval.engFullUserId)
+  const named = personOf(approval.engFullUserId) ?? (order!.specialProcessFlag ? personOf(approval.reviewerId) : undefined)
   const byEngineering = order!.specialProcessFlag || Number(approval.warrantyExpiration) === 2
   if (!byEngineering) {
     const text = choose(order!, approval)
@@ -191,12 +191,17 @@ export function engineerFault(books: Books, person: Person, disposal: Partial<Di
 
   const remark = choose(order!, disposal)
   settle(books, order!, 'ENGE_CHECK', { remark, attitude: '1' })
-  if (order!.warrantyExpiration === 1) {
-    order!.orderStatus = 'ENGE_CHECK'
-    return giveTo(books, order!, faultSteps.leader, holder(books, order!.companyId, '工程部主管'))
+  dispatch(books, order!)
+}
+
+/** Engineering sends the chosen firm; what a contract will cost, its head allows first. */
+function dispatch(books: Books, order: FaultOrder) {
+  if (order.warrantyExpiration === 1) {
+    order.orderStatus = 'ENGE_CHECK'
+    return giveTo(books, order, faultSteps.leader, holder(books, order.companyId, '工程部主管'))
   }
-  order!.orderStatus = 'ENGE_CONFIRM'
-  sendFirm(books, order!)
+  order.orderStatus = 'ENGE_CONFIRM'
+  sendFirm(books, order)
 }
 
 function disposePicture(books: Books, person: Person, order: FaultOrder, disposal: Partial<Disposal>) {
@@ -373,7 +378,7 @@ export function confirmFault(books: Books, person: Person, { faultOrderId, resul
 export const mayRedispatch = (order: FaultOrder, person: Person) =>
   order.orderStatus === 'ENGE_CONFIRM' && order.engineerId === person.id && order.handleType !== 1
 
-/** An image order returns to its engineer; any other goes to the newly chosen firm. */
+/** An image order returns to its engineer; any other is dispatched anew. */
 export function redispatchFault(books: Books, person: Person, choice: Partial<Dispatch & { id: Id }>) {
   const order = orderOf(books, choice.id)
   if (!order) throw new Refusal('工单不存在或已被删除！')
@@ -388,7 +393,7 @@ export function redispatchFault(books: Books, person: Person, choice: Partial<Di
   const remark = choose(order, choice)
   settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
   note(books, order, '工程部重新派单', 'ENGE_CHECK', person, { remark, attitude: '1' })
-  sendFirm(books, order)
+  dispatch(books, order)
 }
 
 /** The order as screens read it, for the person who asks. */
@@ -399,8 +404,9 @@ export function faultRecord(books: Books, order: FaultOrder, person: Person) {
     ...fields,
     faultOrderId: order.id,
     workType: order.faultSmallTypeDicValue,
-    currentProcessName: pendingStep(order)?.processName ?? order.outcome,
-    processName: pendingStep(order)?.processName ?? order.outcome,
+    currentProcessName: currentName(order),
+    processName: currentName(order),
+    isTimeout: inTime(books, order) ? 0 : 1,
     // The firm by its number: with it the unit list gives that firm alone.
     operator: operator ? String(operator.deptId) : '',
     operatorDeptName: maintenanceFirms.find(firm => firm.deptId === operator?.deptId)?.deptName ?? '',

@@ -38,7 +38,6 @@ export function closeOutRecord(order: DailyOrder, person: Person) {
     cancellationStatus,
     cancellationStatusName,
     cancellationRemark: order.cancelRemark,
-    deptName: order.deptName,
     isManage: ownTurn && byManager,
     isSalesman: ownTurn && !byManager
   }

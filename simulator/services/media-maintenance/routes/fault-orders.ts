@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { Books, FaultOrder } from '../books'
+import { holder, type Books, type FaultOrder } from '../books'
 import { answer, needRight, Refusal, type Env, type Id } from '../desk'
 import {
   approveFault, checkSite, confirmFault, engineerFault, faultRecord, inTime, leadFault, redispatchFault, reportFault, reportWork,
@@ -7,7 +7,6 @@ import {
 } from '../flow/fault'
 import { contractOf, contracts, contractTree } from '../samples/contracts'
 import { faultTypes, phenomenaOf } from '../samples/dictionaries'
-import { holder } from '../books'
 
 interface ById { id: Id }
 

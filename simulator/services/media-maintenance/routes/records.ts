@@ -1,8 +1,10 @@
 import { Hono } from 'hono'
 import { plainDay } from '../calendar'
-import { copyTo, currentName, pendingStep, type Books, type Notice, type Order, type Place } from '../books'
+import {
+  copyTo, currentName, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place
+} from '../books'
 import { answer, matches, needRight, page, Refusal, wanted, type Caller, type Env, type Id } from '../desk'
-import { faultRecord } from '../flow/fault'
+import { faultRecord, inTime } from '../flow/fault'
 import { personOf } from '../samples/organisation'
 import { dailyRecord } from './daily-orders'
 
@@ -59,12 +61,12 @@ export const dataManagementRoutes = (books: Books) => new Hono<Env>()
   .post('/dataManager/queryRmFaultOrderList', answer<Filter>((filter, caller) => {
     needRight(caller, 'datamanage')
     const rows = books.faultOrders
-      .filter(order => fits(order, filter)
-        && wanted(filter.isTimeout, order.isTimeout)
-        && wanted(filter.workType, order.faultSmallTypeDicValue)
-        && wanted(filter.faultSmallTypeDicId, order.faultSmallTypeDicId)
-        && wanted(filter.faultPhenomenonId, order.faultPhenomenonId))
+      .filter(order => fits(order, filter))
       .map(order => faultRecord(books, order, caller.person))
+      .filter(record => wanted(filter.isTimeout, record.isTimeout)
+        && wanted(filter.workType, record.workType)
+        && wanted(filter.faultSmallTypeDicId, record.faultSmallTypeDicId)
+        && wanted(filter.faultPhenomenonId, record.faultPhenomenonId))
     return page(rows, filter.page, filter.pageSize)
   }))
   .post('/dataManager/RmSubmitterOfWorkOrder', answer(() => submitters(books.dailyOrders)))
@@ -88,18 +90,19 @@ export const dataManagementRoutes = (books: Books) => new Hono<Env>()
 /** Copies of orders for people who only follow them. */
 export function noticeRoutes(books: Books) {
   const list = (kind: Notice['kind']) => answer<{ page: Id; pageSize: Id }>((paging, { person }: Caller) => {
-    const orders: (Order & Place)[] = kind === 'fault' ? books.faultOrders : books.dailyOrders
+    const orders: (DailyOrder | FaultOrder)[] = kind === 'fault' ? books.faultOrders : books.dailyOrders
     const rows = books.notices
       .filter(notice => notice.kind === kind && notice.userId === person.id)
       .flatMap(notice => {
         const order = orders.find(each => each.id === notice.orderId)
         if (!order) return []
         const { steps: _, ...fields } = order
-        const late = 'isTimeout' in order ? String(order.isTimeout) : '0'
-        const workType = 'faultSmallTypeDicValue' in order ? { workType: order.faultSmallTypeDicValue } : {}
         return [{
-          ...fields, ...workType,
-          processName: currentName(order), isTimeOut: late, noticeId: notice.noticeId, isReaded: notice.read ? '已读' : '未读'
+          ...fields,
+          ...('faultUrl' in order && { workType: order.faultSmallTypeDicValue, isTimeOut: inTime(books, order) ? '0' : '1' }),
+          processName: currentName(order),
+          noticeId: notice.noticeId,
+          isReaded: notice.read ? '已读' : '未读'
         }]
       })
     return page(rows, paging.page, paging.pageSize)

@@ -53,7 +53,8 @@ const areas: Record<number, Area[]> = {
   41003: [hall(9), platforms],
   41004: [hall(7), arrivals],
   41005: [],
-  41006: [platforms]
+  41006: [platforms],
+  41007: [hall(5)]
 }
 
 export const placeTree = () => stations.map(({ stationId, stationName }) => ({

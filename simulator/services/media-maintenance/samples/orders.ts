@@ -16,7 +16,7 @@ const secondInspector = personOf(311005)!
 const stationManager = personOf(312001)!
 const stationSalesman = personOf(312002)!
 const stationProtector = personOf(312003)!
-const thirdParty = personOf(312004)!
+const thirdParty = personOf(311006)!
 const head = personOf(318001)!
 const engineer = personOf(318002)!
 const secondEngineer = personOf(318003)!
@@ -153,11 +153,11 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   // The last two months
 
   on(48, '08:55')
-  daily = inspect(thirdParty, 41003, stationManager, {
+  daily = inspect(thirdParty, 41001, manager, {
     workType: '客运车站共享充电宝日常巡查', ledUrls: [], roomUrls: [], platformUrls: [],
-    powerBankUrls: pictures('云州站 充电宝柜机', 3), extinguisherUrls: pictures('云州站 灭火器', 2)
+    powerBankUrls: pictures('云州南站 充电宝柜机', 3), extinguisherUrls: pictures('云州南站 灭火器', 2)
   })
-  on(48, '16:10'); reviewDaily(books, stationManager, daily.id, true, '')
+  on(48, '16:10'); reviewDaily(books, manager, daily.id, true, '')
 
   on(40, '13:20')
   order = fault(inspector, 41003, stationManager, '滚动灯箱故障', '局部不亮——上部不亮', 2121, 'YZ-HD-003')
@@ -212,7 +212,7 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(8, '15:20'); confirm(order, '左下角仍有坏点，请继续维修', '0')
 
   on(9, '08:35')
-  order = fault(secondInspector, 41001, manager, '挂幅灯箱故障', '灯光闪烁', 213, 'YZN-HD-020')
+  order = fault(secondInspector, 41002, manager, '挂幅灯箱故障', '灯光闪烁', 213, 'YZX-HX-003')
   on(8, '09:10'); approve(order, manager, underContract)
 
   on(8, '10:05')
@@ -227,7 +227,7 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(4, '09:15'); decideCloseOut(books, manager, daily.id, false, '照片仍可见遮挡，请重新处理后拍照')
 
   on(6, '09:00')
-  order = fault(inspector, 41001, manager, '三相电压异常', '三相电压不平衡——236——198——221', 253, '云州南站1号配电柜')
+  order = fault(inspector, 41002, manager, '三相电压异常', '三相电压不平衡——236——198——221', 253, '云州西站1号配电柜')
   on(5, '10:10'); approve(order, manager, underContract)
   on(4, '13:30'); repair(order, '零线接触不良', '紧固零线端子，复测三相电压正常')
 
@@ -259,7 +259,7 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(2, '15:10'); closeOut(books, salesman, daily.id, pictures('YZN-HX-005 已拆除接线', 2), '已拆除私接线路并告知商户', 'WAIT_CANCELA_AGEN')
 
   on(4, '09:35')
-  order = fault(inspector, 41001, manager, '玻璃贴画面破损', '画面破损——破损面积小于10%', 2721, 'YZN-DT-004')
+  order = fault(inspector, 41002, manager, '玻璃贴画面破损', '画面破损——破损面积小于10%', 2721, 'YZX-HX-002')
   on(3, '10:00'); approve(order, manager, { reviewerId: engineer.id, engFullUserId: engineer.id })
   on(2, '09:20'); dispose(order)
 
@@ -269,15 +269,17 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(1, '11:00'); dispose(order, engineer, inWarranty)
 
   on(3, '14:40')
-  order = fault(inspector, 41001, manager, '黑豆灯箱故障', '灯光闪烁', 213, 'YZN-HD-033')
+  order = fault(inspector, 41002, manager, '黑豆灯箱故障', '灯光闪烁', 213, 'YZX-HX-006')
   on(2, '09:50'); approve(order)
   on(1, '13:15'); repair(order, '接线端子氧化', '清理端子并重新压接')
 
   on(3, '16:20')
-  daily = inspect(farInspector, 41004, farManager, { address: '澜江市滨江路18号澜江站' })
+  inspect(farInspector, 41004, farManager, { address: '澜江市滨江路18号澜江站' })
+  fault(personOf(341002)!, 41006, personOf(341001)!, '平面灯箱故障',
+    '箱体损坏——灯箱右下角玻璃面板开裂约三十厘米，已用警示带临时围挡并安排人员值守，需尽快更换', 214, 'NYB-P2-009')
 
   on(2, '08:30')
-  order = fault(secondInspector, 41001, manager, '充电桩故障', '无法开机', 223, '')
+  order = fault(secondInspector, 41002, manager, '充电桩故障', '无法开机', 223, '')
   on(1, '09:40'); approve(order)
 
   on(2, '10:50')
@@ -289,11 +291,11 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(1, '09:05'); reviewDaily(books, manager, daily.id, false, '缺少LED大屏和站台层照片，请重新巡检')
 
   on(2, '15:15')
-  order = fault(inspector, 41001, manager, '灯箱画面不符', '画面与合同不符——到期画面未更换', 273, 'YZN-HX-001')
+  order = fault(inspector, 41002, manager, '灯箱画面不符', '画面与合同不符——到期画面未更换', 273, 'YZX-HX-001')
   on(1, '10:10'); approve(order, manager, { reviewerId: engineer.id, engFullUserId: engineer.id })
 
   on(2, '16:30')
-  order = fault(inspector, 41001, manager, '滚动灯箱故障', '箱体损坏——滚轴卡死，画面停在两幅之间', 214, 'YZN-HD-041')
+  order = fault(inspector, 41002, manager, '滚动灯箱故障', '箱体损坏——滚轴卡死，画面停在两幅之间', 214, 'YZX-HX-004')
   on(1, '10:25'); approve(order, manager, { warrantyExpiration: 2, engFullUserId: engineer.id })
 
   on(2, '17:10')
@@ -301,10 +303,10 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(1, '11:20'); approve(order, stationManager, { warrantyExpiration: 2, engFullUserId: secondEngineer.id })
 
   on(1, '08:45')
-  daily = inspect(inspector, 41001, manager, { isCheckOk: 0 })
+  inspect(inspector, 41001, manager, { isCheckOk: 0 })
 
   on(1, '09:55')
-  order = fault(secondInspector, 41001, manager, '座椅垫画面破损', '画面破损——破损面积大于50%', 2723, 'YZN-HX-004')
+  fault(secondInspector, 41001, manager, '座椅垫画面破损', '画面破损——破损面积大于50%', 2723, 'YZN-HX-004')
 
   on(1, '14:25')
   inspect(secondInspector, 41001, manager, otherCase('画面遮挡', 'YZN-HD-008', { influencePublishResultFlag: true }))

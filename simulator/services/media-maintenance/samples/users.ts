@@ -35,7 +35,7 @@ export const users: SampleUser[] = [
   user('engineering-head', 318001, '工程部主管', `${orders} datamanage notice deploy problemPageQuery`),
   user('maintenance', 510001, '维保单位', orders),
   user('protector', 311004, '防护员', orders),
-  user('third-party', 312004, '第三方设备巡检员', `${orders} dailyinspect`),
+  user('third-party', 311006, '第三方设备巡检员', `${orders} dailyinspect`),
   user('admin', 319001, '管理员', '*'),
   user('no-rights', 319002, '无权限', '')
 ]
