@@ -65,8 +65,10 @@ describe('the depot\'s own loop', () => {
 
     await depot.checker.ask('/system/feedback/addForChecker', { ...problem, taskId })
     expect(await status(emuId)).toBe('4')
-    await depot.checker.ask('/system/feedback/delete', [(await newest(taskId)).id])
+    const { id } = await newest(taskId)
+    await depot.checker.ask('/system/feedback/delete', [id, id])
     expect(await status(emuId)).toBe('5')
+    expect((await depot.checker.ask('/system/feedback/list', page(taskId))).total).toBe(1)
   })
 
   test.each([

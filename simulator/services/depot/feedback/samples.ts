@@ -108,8 +108,8 @@ export function sampleRecords(tasks: Task[], backEnd: BackEnd): FeedbackRecord[]
   return books.flatMap(({ emuId, day, source, createBy, from, records }) => {
     const planDate = dayText(daysFromNow(day))
     const task = tasks.find(each => each.emuId === emuId && each.planDate === planDate)!
-    // Today's entries lie in the past, however early it is.
-    const start = Math.min(daysFromNow(day, from).getTime(), Date.now() - 3 * 3_600_000)
+    // Early in the morning, today's entries were made in the night.
+    const start = Math.max(daysFromNow(day).getTime(), Math.min(daysFromNow(day, from).getTime(), Date.now() - 3 * 3_600_000))
     return records.map(({ carriageNo, item, desc, status = '已完成', pictures = 0, deduction, answers = [] }, index) => {
       const at = (minutes: number) => momentText(new Date(start + minutes * 60_000))
       return {

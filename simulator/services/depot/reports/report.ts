@@ -37,9 +37,9 @@ const notes = [
   '4车座椅套污损，已通知库内更换；餐车垃圾较多，增加2人协助转运，作业于开车前5分钟完成。'
 ]
 
-/** Two a day over three weeks, oldest first: the older ones have been audited. */
+/** Two a day over three weeks up to yesterday, oldest first: the older ones have been audited. */
 export const sampleReports = (): Report[] => Array.from({ length: 43 }, (_, index) => {
-  const day = Math.floor(index / 2) - 21
+  const day = Math.floor(index / 2) - 22
   const worked = daysFromNow(day, index % 2 ? '16:40' : '09:15')
   const { id: trainInfoId, status: _status, ...train } = trains[index * 131 + 24]!
   const doubled = index % 9 === 4

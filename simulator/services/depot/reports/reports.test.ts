@@ -60,9 +60,9 @@ test('a start that follows no timetable has to be chosen', async () => {
 test('the period counts to the second, in the form of the time wheels', async () => {
   const all = await records()
   expect([all.pageInfo.pages, all.pageInfo.list.length]).toEqual([5, 10])
-  const bounds = { workStartDate: '2024-5-13 9:15:0', workEndDate: '2024-5-14 9:14:59' }
+  const bounds = { workStartDate: '2024-5-12 9:15:0', workEndDate: '2024-5-13 9:14:59' }
   const { pageInfo, auditMarshallingCount, unAuditMarshallingCount } = await records(bounds)
-  expect(pageInfo.list.map((report: { workDate: string }) => report.workDate)).toEqual(['2024-05-13 16:40:00', '2024-05-13 09:15:00'])
+  expect(pageInfo.list.map((report: { workDate: string }) => report.workDate)).toEqual(['2024-05-12 16:40:00', '2024-05-12 09:15:00'])
   expect(auditMarshallingCount + unAuditMarshallingCount).toBe(2)
   expect((await records({ ...bounds, pageNum: 2 })).pageInfo.list).toEqual([])
 })
