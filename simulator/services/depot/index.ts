@@ -13,8 +13,10 @@
  * | depot-newcomer            | 苏晓雨      | no rights                                                                  |
  *
  * Tasks: "0" –roster saved→ "1" –start→ "2" –finish→ "3" –inspection completed→ "4" while a problem is open, else "5".
- * Starting needs a roster, and an answer where deep cleaning is asked for. Tonight's shift holds every status,
- * three days ago and from the day after tomorrow on nothing is planned.
+ * Starting needs a roster, and an answer where deep cleaning is asked for. Tonight's shift holds every status;
+ * three days ago and from the day after tomorrow on nothing is planned. Worth a look tonight:
+ * CRH380AL-2541 asks for deep cleaning, CRH5A-5041 has no roster, CRH380B-3711 has 15 problems, CRH1A-A-1187 none,
+ * CRH380A-2641 has those of the passenger section, and CR400AF-S-2301 has no formation, so its carriages are refused.
  *
  * Problems: "待整改" –answered→ "待质检员检查" (found in the depot) or "待客运段复检" (found by the passenger section)
  * –recheck→ "已完成", or "待整改" again. "无需返工" is "已完成" at once. What the passenger section writes stands in the

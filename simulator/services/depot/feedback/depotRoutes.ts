@@ -3,7 +3,7 @@ import { holds, only, type Signed } from '../access'
 import { bodyOf, demand, paged, Refusal, success, type Paging } from '../replies'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
 import { projectTypes } from './checkItems'
-import { answer, judge, recordWith, settle, write, type FeedbackRecord, type NewRecord, type Verdict } from './record'
+import { answer, judge, recordsWith, recordWith, settle, write, type FeedbackRecord, type NewRecord, type Verdict } from './record'
 
 const attached = (addresses: string[]) => addresses.map(attachmentPath => ({ attachmentPath }))
 
@@ -93,10 +93,8 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): H
   routes.post('/system/feedback/addForChecker', only('cleaning:feedback:addForChecker'), add)
 
   routes.post('/system/feedback/delete', only('cleaning:feedback:delete'), async c => {
-    const ids = await bodyOf<number[]>(c)
-    if (!Array.isArray(ids) || !ids.length) throw new Refusal('请选择要删除的记录')
-    const doomed = new Set(ids.map(id => recordWith(records, id)))
-    const ofSection = [...doomed].some(record => record.source === 'passengerSection')
+    const doomed = recordsWith(records, await bodyOf(c))
+    const ofSection = doomed.some(record => record.source === 'passengerSection')
     if (ofSection && !holds(c.get('user'), 'cleaning:feedback:addForPassengerSection')) {
       throw new Refusal('客运段反馈的问题只能由客运段删除')
     }

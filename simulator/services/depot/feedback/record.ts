@@ -109,6 +109,12 @@ export function recordWith(records: FeedbackRecord[], id: unknown): FeedbackReco
   return record
 }
 
+/** The records that a deletion names; all of them exist. */
+export function recordsWith(records: FeedbackRecord[], ids: unknown): FeedbackRecord[] {
+  if (!Array.isArray(ids) || !ids.length) throw new Refusal('请选择要删除的记录')
+  return [...new Set(ids.map(id => recordWith(records, id)))]
+}
+
 /** After the inspection the task is done once neither its team nor the checker has a problem left to deal with. */
 export function settle(task: Task, records: FeedbackRecord[]): void {
   if (!task.inspected || task.taskStatus === '6') return

@@ -2,7 +2,7 @@ import { Hono, type Context } from 'hono'
 import { only, type Signed } from '../access'
 import { bodyOf, demand, paged, Refusal, success, type Paging } from '../replies'
 import { taskWith, type Task } from '../tasks/task'
-import { recordWith, write, type FeedbackRecord, type NewRecord } from './record'
+import { recordsWith, recordWith, write, type FeedbackRecord, type NewRecord } from './record'
 
 const detail = (record: FeedbackRecord) => ({
   id: record.id,
@@ -41,9 +41,8 @@ export function spareRoutes(tasks: Task[], records: FeedbackRecord[]): Hono<Sign
     return c.json(success(null))
   })
   routes.post('/system/supply/delete', only('cleaning:supply:delete'), async c => {
-    const ids = await bodyOf<number[]>(c)
-    const doomed = new Set((Array.isArray(ids) ? ids : []).map(id => recordWith(records, id)))
-    if ([...doomed].some(record => record.source !== 'spareParts')) throw new Refusal('只能删除备品记录')
+    const doomed = recordsWith(records, await bodyOf(c))
+    if (doomed.some(record => record.source !== 'spareParts')) throw new Refusal('只能删除备品记录')
     for (const record of doomed) records.splice(records.indexOf(record), 1)
     return c.json(success(null))
   })
