@@ -229,9 +229,14 @@ export function note(
   settle(books, order, status, result)
 }
 
-/** The waiting step, if it is this person's turn and the action belongs to it. */
-export function ownStep(order: Order | undefined, person: Person, ...processNames: string[]): Step {
+export function orderOf<Kind extends Order>(orders: Kind[], id: unknown): Kind {
+  const order = orders.find(each => each.id === Number(id))
   if (!order) throw new Refusal('工单不存在或已被删除！')
+  return order
+}
+
+/** Refuses an action that does not belong to the order's step, or that is another person's. */
+export function checkTurn(order: Order, person: Person, ...processNames: string[]) {
   const step = pendingStep(order)
   if (!step) throw new Refusal(`该工单${order.outcome}，无需重复处理！`)
   if (processNames.length && !processNames.includes(step.processName)) {
@@ -240,7 +245,13 @@ export function ownStep(order: Order | undefined, person: Person, ...processName
   if (step.processorId !== person.id) {
     throw new Refusal(`当前流程【${step.processName}】由${step.processorName}处理，您无权操作！`)
   }
-  return step
+}
+
+/** The order on which this person is to act now. */
+export function ownOrder<Kind extends Order>(orders: Kind[], id: unknown, person: Person, ...processNames: string[]): Kind {
+  const order = orderOf(orders, id)
+  checkTurn(order, person, ...processNames)
+  return order
 }
 
 /** Whoever holds a position of the unit, or of one department of it. */

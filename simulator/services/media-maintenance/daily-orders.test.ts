@@ -48,6 +48,12 @@ describe('an inspection in order', () => {
     expect(await desk.refused('manager', '/rm/approved', { workOrderId: id })).toContain('审核通过')
   })
 
+  it('comes back to a colleague from elsewhere too', async () => {
+    id = await desk.ask('colleague', '/rm/submit', report)
+    await act('manager', 'reject', { remark: '' })
+    expect(await rowOf('colleague')).toMatchObject({ processName: '重新巡检', submitterName: '陈志远' })
+  })
+
   it('is decided by its reviewer alone', async () => {
     await submit(report)
     expect(await desk.refused('engineer', '/rm/approved', { workOrderId: id })).toContain('由周文静处理')

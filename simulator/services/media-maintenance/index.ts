@@ -15,11 +15,12 @@
  *
  * How a fault order moves stands in flow/fault.ts, an inspection and its close-out in flow/daily.ts. Only the person
  * whose turn it is finds an order pending and may act on it; everybody else is told who has it. For a whole journey
- * choose 云州南站, 周文静 as reviewer, 罗大伟 as the firm's person and 吴建平 as the person on site.
+ * choose 云州南站经营部 with one of its stations (云州北站 has no open faults to answer for), 周文静 as reviewer,
+ * 罗大伟 as the firm's person and 吴建平 as the person on site.
  */
 import { Hono } from 'hono'
 import type { Service } from '../../service'
-import { type Env } from './desk'
+import type { Env } from './desk'
 import { closeOutRoutes, dailyOrderRoutes } from './routes/daily-orders'
 import { faultOrderRoutes } from './routes/fault-orders'
 import { missionRoutes } from './routes/missions'
@@ -27,11 +28,8 @@ import { organisationRoutes } from './routes/organisation'
 import { dataManagementRoutes, noticeRoutes } from './routes/records'
 import { mediaRoutes, problemRoutes, staffingRoutes } from './routes/upkeep'
 import { openBooks } from './samples/books'
-import { personOf, type Person } from './samples/organisation'
+import { admit, personOf } from './samples/organisation'
 import { users } from './samples/users'
-
-/** Somebody of another mini-app: known to the user centre, but without orders here. */
-const guest = (id: number, name: string): Person => ({ id: -id, name, deptId: 0, post: '' })
 
 /** Larger files the gateway refuses. */
 const largestUpload = 20 * 1024 * 1024
@@ -39,15 +37,14 @@ const largestUpload = 20 * 1024 * 1024
 const service: Service = {
   users,
   create(backEnd) {
+    admit(backEnd.users)
     const books = openBooks(backEnd)
     const routes = new Hono<Env>()
 
     routes.use(async (context, next) => {
       const user = backEnd.userOf(context.req.header('Authorization'))
       if (!user) return context.json({ returnCode: 401, returnMsg: '登录状态已失效,请重新登录!', data: null })
-      const { userId, userName } = user.user
-      const own = user.miniApps.includes('media-maintenance')
-      context.set('caller', { user, person: (own && personOf(userId)) || guest(userId, userName) })
+      context.set('caller', { user, person: personOf(user.user.userId)! })
       await next()
     })
 

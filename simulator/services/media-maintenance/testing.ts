@@ -1,16 +1,22 @@
 import { expect } from 'vitest'
-import type { BackEnd } from '../../service'
+import type { BackEnd, SampleUser } from '../../service'
 import service from '.'
 
 /** Replies are read as the screens read them: field by field. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Data = any
 
+/** Somebody of another mini-app's service. */
+const colleague: SampleUser = {
+  token: 'media-maintenance-colleague', role: '系统管理员', miniApps: [], user: { userId: 10008, userName: '陈志远' }, permissions: ['*:*:*']
+}
+
 /** A service fresh from the samples, asked by its users, each named as in the end of the token. */
 export function openDesk() {
+  const users = [...service.users, colleague]
   const backEnd: BackEnd = {
-    users: service.users,
-    userOf: token => service.users.find(user => user.token === token),
+    users,
+    userOf: token => users.find(user => user.token === token),
     keepFile: async file => `/files/${file.name}`,
     samplePicture: caption => `/pictures/${caption}`
   }

@@ -6,7 +6,7 @@
  * "Another case" is one finding with two doors: the daily order among the pending ones, and the close-out record.
  */
 import { dayText, timeText } from '../calendar'
-import { copyTo, copyToManagers, currentName, giveTo, note, ownStep, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
+import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
 import { Refusal, type Id } from '../desk'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 
@@ -85,8 +85,7 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
   const reviewer = reviewerOf(report)
   const place = placeOf(report)
   if (!report.workType) throw new Refusal('请选择【巡检作业分类】！')
-  const returned = books.dailyOrders.find(order => order.id === Number(report.id))
-  if (report.id) ownStep(returned, person, dailySteps.again)
+  const returned = report.id ? ownOrder(books.dailyOrders, report.id, person, dailySteps.again) : undefined
 
   const unreported = (report.otherType ?? noOtherCase) !== noOtherCase && !report.reportFlag
   const faulty = Number(report.isCheckOk ?? 1) === 0
@@ -173,22 +172,20 @@ function end(books: Books, order: DailyOrder, outcome: string) {
 
 /** The reviewer's decision on an ordinary order. */
 export function reviewDaily(books: Books, person: Person, workOrderId: Id | undefined, approve: boolean, remark = '') {
-  const order = books.dailyOrders.find(each => each.id === Number(workOrderId))
-  ownStep(order, person, dailySteps.review)
-  if (order!.caseState) throw new Refusal('该工单为其他情况，请进行销号处理！')
-  settle(books, order!, approve ? 'APPROVED' : 'REJECT', { remark, attitude: approve ? '1' : '0' })
-  Object.assign(order!, { remark, updateTime: timeText(books.now()) })
-  if (approve) end(books, order!, '审核通过')
-  else giveTo(books, order!, dailySteps.again, personOf(order!.submitterId)!)
+  const order = ownOrder(books.dailyOrders, workOrderId, person, dailySteps.review)
+  if (order.caseState) throw new Refusal('该工单为其他情况，请进行销号处理！')
+  settle(books, order, approve ? 'APPROVED' : 'REJECT', { remark, attitude: approve ? '1' : '0' })
+  Object.assign(order, { remark, updateTime: timeText(books.now()) })
+  if (approve) end(books, order, '审核通过')
+  else giveTo(books, order, dailySteps.again, personOf(order.submitterId)!)
 }
 
 function openCase(books: Books, person: Person, id: Id | undefined, ...states: CaseState[]): DailyOrder {
-  const order = books.dailyOrders.find(each => each.id === Number(id))
-  ownStep(order, person)
-  if (!order!.caseState || !states.includes(order!.caseState)) {
-    throw new Refusal(`该工单当前流程为【${pendingStep(order!)!.processName}】，不能进行此操作！`)
+  const order = ownOrder(books.dailyOrders, id, person)
+  if (!order.caseState || !states.includes(order.caseState)) {
+    throw new Refusal(`该工单当前流程为【${pendingStep(order)!.processName}】，不能进行此操作！`)
   }
-  return order!
+  return order
 }
 
 /** The manager names the person who is to close the case out. */

@@ -6,10 +6,11 @@
  *                           or under a contract, warranty 1 → 等待工程部主管确认 → 维保
  *   image      等待经营部批准 → 等待工程部专职确认, handling 1 (a new poster) → 等待经营部经理确认 → 已完结
  *                                                handling 2 (an emergency repair) → 维保
+ * Until the firm has reported, the engineer who sent it may dispatch again.
  */
 import { dayText, timeText } from '../calendar'
 import {
-  copyTo, copyToManagers, currentName, giveTo, holder, note, ownStep, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
+  copyTo, copyToManagers, currentName, giveTo, holder, note, orderOf, ownOrder, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
 } from '../books'
 import { Refusal, type Id } from '../desk'
 import { contractOf, labourName } from '../samples/contracts'
@@ -61,8 +62,6 @@ export interface Dispatch {
   warrantyExpiration: Id
   contractId: Id
 }
-
-const orderOf = (books: Books, id: Id | undefined) => books.faultOrders.find(order => order.id === Number(id))
 
 export function reportFault(books: Books, person: Person, report: Partial<FaultReport>): FaultOrder {
   const reviewer = reviewerOf(report)
@@ -149,27 +148,26 @@ export interface Approval extends Dispatch {
 
 /** The business department's first decision. */
 export function approveFault(books: Books, person: Person, approval: Partial<Approval>) {
-  const order = orderOf(books, approval.faultOrderId)
-  ownStep(order, person, faultSteps.approve)
-  const named = personOf(approval.engFullUserId) ?? (order!.specialProcessFlag ? personOf(approval.reviewerId) : undefined)
-  const byEngineering = order!.specialProcessFlag || Number(approval.warrantyExpiration) === 2
+  const order = ownOrder(books.faultOrders, approval.faultOrderId, person, faultSteps.approve)
+  const named = personOf(approval.engFullUserId) ?? (order.specialProcessFlag ? personOf(approval.reviewerId) : undefined)
+  const byEngineering = order.specialProcessFlag || Number(approval.warrantyExpiration) === 2
   if (!byEngineering) {
-    const text = choose(order!, approval)
-    order!.engineerId = named?.id ?? null
-    order!.orderStatus = 'BUSINESS_APPROVE'
-    settle(books, order!, 'BUSINESS_APPROVE', { remark: approval.remark || text, attitude: '1' })
-    return sendFirm(books, order!)
+    const text = choose(order, approval)
+    order.engineerId = named?.id ?? null
+    order.orderStatus = 'BUSINESS_APPROVE'
+    settle(books, order, 'BUSINESS_APPROVE', { remark: approval.remark || text, attitude: '1' })
+    return sendFirm(books, order)
   }
-  if (order!.specialProcessFlag && !named) throw new Refusal('请选择【待审核人】！')
-  const engineer = named ?? holder(books, order!.companyId, '工程部专职')
-  const remark = approval.remark || (order!.specialProcessFlag ? '' : warrantyTexts[2]!)
-  Object.assign(order!, {
+  if (order.specialProcessFlag && !named) throw new Refusal('请选择【待审核人】！')
+  const engineer = named ?? holder(books, order.companyId, '工程部专职')
+  const remark = approval.remark || (order.specialProcessFlag ? '' : warrantyTexts[2]!)
+  Object.assign(order, {
     engineerId: engineer.id,
     orderStatus: 'BUSINESS_APPROVE',
-    warrantyExpiration: order!.specialProcessFlag ? null : 2
+    warrantyExpiration: order.specialProcessFlag ? null : 2
   })
-  settle(books, order!, 'BUSINESS_APPROVE', { remark, attitude: '1' })
-  giveTo(books, order!, faultSteps.engineer, engineer)
+  settle(books, order, 'BUSINESS_APPROVE', { remark, attitude: '1' })
+  giveTo(books, order, faultSteps.engineer, engineer)
 }
 
 export interface Disposal extends Dispatch {
@@ -181,17 +179,16 @@ export interface Disposal extends Dispatch {
 
 /** The engineer's decision: who repairs, or for an image order a new poster. */
 export function engineerFault(books: Books, person: Person, disposal: Partial<Disposal>) {
-  const order = orderOf(books, disposal.faultOrderId)
-  ownStep(order, person, faultSteps.engineer)
+  const order = ownOrder(books.faultOrders, disposal.faultOrderId, person, faultSteps.engineer)
   if (!agreed(disposal.resultJson)) {
-    settle(books, order!, 'ENGE_CHECK', { remark: disposal.resultJson?.remark ?? '', attitude: '0' })
-    return giveTo(books, order!, faultSteps.approve, personOf(order!.reviewerId)!)
+    settle(books, order, 'ENGE_CHECK', { remark: disposal.resultJson?.remark ?? '', attitude: '0' })
+    return giveTo(books, order, faultSteps.approve, personOf(order.reviewerId)!)
   }
-  if (order!.specialProcessFlag) return disposePicture(books, person, order!, disposal)
+  if (order.specialProcessFlag) return disposePicture(books, person, order, disposal)
 
-  const remark = choose(order!, disposal)
-  settle(books, order!, 'ENGE_CHECK', { remark, attitude: '1' })
-  dispatch(books, order!)
+  const remark = choose(order, disposal)
+  settle(books, order, 'ENGE_CHECK', { remark, attitude: '1' })
+  dispatch(books, order)
 }
 
 /** Engineering sends the chosen firm; what a contract will cost, its head allows first. */
@@ -246,16 +243,15 @@ export interface Verdict {
 
 /** The head of engineering allows or refuses a repair under contract. */
 export function leadFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
-  const order = orderOf(books, faultOrderId)
-  ownStep(order, person, faultSteps.leader)
+  const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.leader)
   const approve = agreed(resultJson)
-  settle(books, order!, 'LEADER_CHECK', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
+  settle(books, order, 'LEADER_CHECK', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
   if (approve) {
-    order!.orderStatus = 'ENGE_CONFIRM'
-    sendFirm(books, order!)
+    order.orderStatus = 'ENGE_CONFIRM'
+    sendFirm(books, order)
   } else {
-    Object.assign(order!, { warrantyExpiration: 2, contractId: null, operatorId: null })
-    giveTo(books, order!, faultSteps.engineer, personOf(order!.engineerId)!)
+    Object.assign(order, { warrantyExpiration: 2, contractId: null, operatorId: null })
+    giveTo(books, order, faultSteps.engineer, personOf(order.engineerId)!)
   }
 }
 
@@ -275,25 +271,24 @@ export interface WorkReport extends Omit<OperationOrder, 'id' | 'mediaWblxVOList
 
 /** The maintenance firm's report; the person on site confirms it next. */
 export function reportWork(books: Books, person: Person, report: Partial<WorkReport>): number {
-  const order = orderOf(books, report.faultOrderId)
-  ownStep(order, person, faultSteps.repair)
+  const order = ownOrder(books.faultOrders, report.faultOrderId, person, faultSteps.repair)
   const protector = personOf(report.worksiteUserId)
   if (!report.faultReason) throw new Refusal('请填写【故障原因简述】！')
   if (!report.fixResult) throw new Refusal('请填写【故障处置结果】！')
   if (!protector) throw new Refusal('请填写【现场人员】！')
-  const late = !inTime(books, order!)
+  const late = !inTime(books, order)
   if (late && !report.timeoutReason) throw new Refusal('已超过进场时限，请填写【超期进场原因】！')
 
-  const manager = holder(books, order!.deptId, '经营部经理')
+  const manager = holder(books, order.deptId, '经营部经理')
   const prices = report.mediaWblxVOList ?? []
   const work: OperationOrder = {
     id: books.nextId(),
-    faultOrderId: order!.id,
+    faultOrderId: order.id,
     operationCompany: report.operationCompany ?? '',
     operator: report.operator ?? '',
     businessReviewerId: manager.id,
     businessReviewerName: manager.name,
-    engineerReviewerName: personOf(order!.engineerId)?.name ?? '',
+    engineerReviewerName: personOf(order.engineerId)?.name ?? '',
     workDate: report.workDate || dayText(books.now()),
     faultReason: report.faultReason,
     fixResult: report.fixResult,
@@ -306,12 +301,12 @@ export function reportWork(books: Books, person: Person, report: Partial<WorkRep
   }
   books.operationOrders.push(work)
   const labour = prices.find(price => price.dicValue === labourName)?.formValue
-  settle(books, order!, 'OPERATION_ORDER', { id: work.id })
-  Object.assign(order!, {
+  settle(books, order, 'OPERATION_ORDER', { id: work.id })
+  Object.assign(order, {
     orderStatus: 'OPERATION_ORDER', operationOrderId: work.id, isTimeout: late ? 1 : 0,
     workDays: labour === undefined ? '' : String(labour)
   })
-  giveTo(books, order!, faultSteps.protect, protector)
+  giveTo(books, order, faultSteps.protect, protector)
   return work.id
 }
 
@@ -332,12 +327,11 @@ export interface SiteCheck {
 
 /** The protector's check; the safety problems that he found wait for a judgement. */
 export function checkSite(books: Books, person: Person, check: Partial<SiteCheck>) {
-  const order = orderOf(books, check.orderId)
-  ownStep(order, person, faultSteps.protect)
+  const order = ownOrder(books.faultOrders, check.orderId, person, faultSteps.protect)
   const found = check.problemList ?? []
   const troubled = Number(check.worksiteStatus) === 2
   if (troubled && !found.length) throw new Refusal('请填写【问题详情】！')
-  const manager = holder(books, order!.deptId, '经营部经理')
+  const manager = holder(books, order.deptId, '经营部经理')
   for (const { url, ...problem } of found) {
     books.problems.unshift({
       ...problem,
@@ -347,31 +341,30 @@ export function checkSite(books: Books, person: Person, check: Partial<SiteCheck
       evaluationItemLable: '',
       evaluationItemValue: '',
       urls: url.filter(Boolean),
-      stationName: order!.stationName,
-      deviceCode: order!.deviceCode,
+      stationName: order.stationName,
+      deviceCode: order.deviceCode,
       createBy: person.name,
       createTime: timeText(books.now())
     })
   }
-  settle(books, order!, 'FIELD_STAFF_CHECK', {
+  settle(books, order, 'FIELD_STAFF_CHECK', {
     remark: troubled ? `现场作业出现问题（${found.length}项）` : '现场作业情况正常', attitude: '1'
   })
-  order!.orderStatus = 'FIELD_STAFF_CHECK'
-  if (check.workDays) order!.workDays = String(check.workDays)
-  giveTo(books, order!, faultSteps.confirm, manager)
+  order.orderStatus = 'FIELD_STAFF_CHECK'
+  if (check.workDays) order.workDays = String(check.workDays)
+  giveTo(books, order, faultSteps.confirm, manager)
 }
 
 /** The business manager closes the order or sends it back to the firm. */
 export function confirmFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
-  const order = orderOf(books, faultOrderId)
-  ownStep(order, person, faultSteps.confirm)
+  const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.confirm)
   const approve = agreed(resultJson)
-  if (!approve && order!.handleType === 1) throw new Refusal('换刊处置的工单不能驳回！')
-  settle(books, order!, 'BUSINESS_CONFIRM', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
-  order!.orderStatus = approve ? 'FINISH' : 'BUSINESS_REJECT'
-  if (!approve) return sendFirm(books, order!)
-  order!.outcome = '已完结'
-  copyTo(books, 'fault', order!.id, order!.submitterId)
+  if (!approve && order.handleType === 1) throw new Refusal('换刊处置的工单不能驳回！')
+  settle(books, order, 'BUSINESS_CONFIRM', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
+  order.orderStatus = approve ? 'FINISH' : 'BUSINESS_REJECT'
+  if (!approve) return sendFirm(books, order)
+  order.outcome = '已完结'
+  copyTo(books, 'fault', order.id, order.submitterId)
 }
 
 /** Whether this engineer may take the order back from the firm to which he sent it. */
@@ -380,8 +373,7 @@ export const mayRedispatch = (order: FaultOrder, person: Person) =>
 
 /** An image order returns to its engineer; any other is dispatched anew. */
 export function redispatchFault(books: Books, person: Person, choice: Partial<Dispatch & { id: Id }>) {
-  const order = orderOf(books, choice.id)
-  if (!order) throw new Refusal('工单不存在或已被删除！')
+  const order = orderOf(books.faultOrders, choice.id)
   if (!mayRedispatch(order, person)) throw new Refusal('该工单当前不能重新派单！')
   if (order.specialProcessFlag) {
     settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })

@@ -1,5 +1,5 @@
 /** What both kinds of orders have in common: the pending list, the hand-over, and what somebody took part in. */
-import { currentName, giveTo, ownStep, pendingStep, settle, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
+import { checkTurn, currentName, giveTo, pendingStep, settle, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
 import { Refusal, type Id } from '../desk'
 import { isFirm, personOf, type Person } from '../samples/organisation'
 import { dailySteps } from './daily'
@@ -55,7 +55,8 @@ export function missionRow(order: DailyOrder | FaultOrder) {
 export function handOver(books: Books, person: Person, processId: Id | undefined, toId: Id | undefined) {
   const order = allOrders(books).find(each => pendingStep(each)?.processId === Number(processId))
   if (!order) throw new Refusal('该流程已被处理，请刷新列表后重试！')
-  const { processName } = ownStep(order, person)
+  checkTurn(order, person)
+  const { processName } = pendingStep(order)!
   const successor = personOf(toId)
   if (!successor) throw new Refusal('请选择【提交人】！')
   if (successor.id === person.id) throw new Refusal('不能转交给本人！')

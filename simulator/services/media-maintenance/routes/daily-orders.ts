@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
-import { currentName, pendingStep, type Books, type CaseState, type DailyOrder } from '../books'
-import { answer, matches, needRight, page, Refusal, type Env, type Id } from '../desk'
+import { currentName, orderOf, pendingStep, type Books, type CaseState, type DailyOrder } from '../books'
+import { answer, matches, needRight, page, type Env, type Id } from '../desk'
 import { periodStart } from '../calendar'
 import {
   agreed, closeOut, dailySteps, decideCloseOut, feedbackOf, passCloseOut, reviewDaily, submitDaily,
@@ -9,14 +9,14 @@ import {
 import type { Person } from '../samples/organisation'
 
 /** The order as screens read it, for the person who asks. */
-export function dailyRecord(order: DailyOrder, person?: Person) {
+export function dailyRecord(order: DailyOrder, person: Person) {
   const { steps: _, ...fields } = order
   const step = pendingStep(order)
   return {
     ...fields,
     workOrderId: order.id,
     processName: currentName(order),
-    showSubmitFaultOrderFlag: step?.processName === dailySteps.faultReport && step.processorId === person?.id
+    showSubmitFaultOrderFlag: step?.processName === dailySteps.faultReport && step.processorId === person.id
   }
 }
 
@@ -52,11 +52,8 @@ export const dailyOrderRoutes = (books: Books) => new Hono<Env>()
     needRight(caller, 'dailyinspect')
     return submitDaily(books, caller.person, report).id
   }))
-  .post('/rm/dailypatrolinspectionDetail', answer<{ id: Id }>(({ id }, { person }) => {
-    const order = books.dailyOrders.find(each => each.id === Number(id))
-    if (!order) throw new Refusal('工单不存在或已被删除！')
-    return dailyRecord(order, person)
-  }))
+  .post('/rm/dailypatrolinspectionDetail', answer<{ id: Id }>(({ id }, { person }) =>
+    dailyRecord(orderOf(books.dailyOrders, id), person)))
   .post('/rm/getFaultFeedbackOfStation', answer<{ stationId: Id }>(({ stationId }) =>
     books.faultOrders.filter(order => order.stationId === Number(stationId) && pendingStep(order))
       .map(order => feedbackOf(books, order.id))))

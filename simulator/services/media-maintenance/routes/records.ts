@@ -1,9 +1,9 @@
 import { Hono } from 'hono'
 import { plainDay } from '../calendar'
 import {
-  copyTo, currentName, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place
+  copyTo, currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place
 } from '../books'
-import { answer, matches, needRight, page, Refusal, wanted, type Caller, type Env, type Id } from '../desk'
+import { answer, matches, needRight, page, Refusal, wanted, type Env, type Id } from '../desk'
 import { faultRecord, inTime } from '../flow/fault'
 import { personOf } from '../samples/organisation'
 import { dailyRecord } from './daily-orders'
@@ -41,10 +41,8 @@ const fits = (order: Order & Place & { inspectDate: string }, filter: Partial<Fi
 const submitters = (orders: Order[]) => [...new Map(orders.map(({ submitterId, submitterName }) =>
   [submitterId, { submitterId, submitterName, userId: submitterId, userName: submitterName }])).values()]
 
-const remove = <Kept extends Order>(orders: Kept[], id: unknown) => {
-  const place = orders.findIndex(order => order.id === Number(id))
-  if (place < 0) throw new Refusal('工单不存在或已被删除！')
-  orders.splice(place, 1)
+const remove = <Kind extends Order>(orders: Kind[], id: unknown) => {
+  orders.splice(orders.indexOf(orderOf(orders, id)), 1)
 }
 
 /** All orders, for those who look after them. */
@@ -89,7 +87,7 @@ export const dataManagementRoutes = (books: Books) => new Hono<Env>()
 
 /** Copies of orders for people who only follow them. */
 export function noticeRoutes(books: Books) {
-  const list = (kind: Notice['kind']) => answer<{ page: Id; pageSize: Id }>((paging, { person }: Caller) => {
+  const list = (kind: Notice['kind']) => answer<{ page: Id; pageSize: Id }>((paging, { person }) => {
     const orders: (DailyOrder | FaultOrder)[] = kind === 'fault' ? books.faultOrders : books.dailyOrders
     const rows = books.notices
       .filter(notice => notice.kind === kind && notice.userId === person.id)

@@ -1,3 +1,5 @@
+import type { SampleUser } from '../../../service'
+
 /** Who works where: business units, their departments with their people and stations, and the maintenance firms. */
 
 export interface Unit {
@@ -92,6 +94,13 @@ export const stations: Station[] = [
   { stationId: 41005, stationName: '青屏西站', deptId: 3310, code: 'QPX' },
   { stationId: 41006, stationName: '宁原北站（高速场及城际场）', deptId: 3410, code: 'NYB' }
 ]
+
+/** Takes in everybody else who can sign in: they may report too, but belong to no unit here. */
+export function admit(users: SampleUser[]) {
+  for (const { user: { userId, userName, postName = '' } } of users) {
+    if (!personOf(userId)) people.push({ id: userId, name: userName, deptId: 0, post: postName })
+  }
+}
 
 export const personOf = (id: unknown) => people.find(person => person.id === Number(id))
 export const unitOf = (deptId: unknown) => {
