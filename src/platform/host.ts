@@ -53,6 +53,8 @@ export interface SecretStore {
 export interface ScannerOptions {
   /** Kinds of code looked for, by their names in the barcode detection standard; all when absent. */
   formats?: string[]
+  /** Where the host may lay its picture: the mini-app's controls stand around it. In CSS pixels. */
+  area?: { left: number; top: number; width: number; height: number }
   onRead(text: string, format?: string): void
   /** The user closed the host's own scanner. */
   onCancel?(): void

@@ -1,0 +1,43 @@
+import { log } from '../../platform/log'
+import { lineCodes, scanCode } from '../../platform/scan'
+
+const kinds = {
+  barCode: lineCodes,
+  qrCode: ['qr_code'],
+  datamatrix: ['data_matrix'],
+  pdf417: ['pdf417']
+}
+
+export interface ScmOptions {
+  /** The user may not read a picture from the album. */
+  onlyFromCamera?: boolean
+  hideAlbum?: boolean
+  scanType?: (keyof typeof kinds)[]
+}
+
+const defaults: Required<ScmOptions> = { onlyFromCamera: false, hideAlbum: false, scanType: ['barCode', 'qrCode', 'datamatrix', 'pdf417'] }
+
+export const scm = {
+  /** Reads one code; `result` is its text. Rejects with an error that has a message, also when the user closes the scanner. */
+  async scan(options: ScmOptions = {}): Promise<{ result: string }> {
+    const chosen = { ...defaults, ...options }
+    log.write('当前扫码配置为：', chosen)
+    try {
+      const result = await scanCode({
+        formats: chosen.scanType.flatMap(kind => kinds[kind]),
+        album: !chosen.onlyFromCamera && !chosen.hideAlbum
+      })
+      log.write('当前扫码解析结果为：', { result })
+      return { result }
+    } catch (error) {
+      throw error instanceof Error && error.message ? error : new Error(messageOf(error) || '扫码出错， 请稍后再试')
+    }
+  }
+}
+
+/** A host may fail with a text, or with a record that holds one. */
+function messageOf(failure: unknown): string {
+  if (typeof failure !== 'object' || failure === null) return String(failure ?? '')
+  const { errMsg, message } = failure as { errMsg?: string; message?: string }
+  return errMsg || message || JSON.stringify(failure)
+}

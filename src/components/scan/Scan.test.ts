@@ -1,0 +1,94 @@
+import { h, nextTick, ref } from 'vue'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openPage } from '../../../tests/openPage'
+import { feedback } from '../../platform/feedback'
+import type { ScannerOptions } from '../../platform/host'
+import { pause, resume } from '../../platform/pages'
+import Scan from './Scan.vue'
+
+/** The host's reader: what it was asked to do, and how it is held a code. */
+let asked: string[]
+let reader: ScannerOptions
+const read = (text: string) => (reader.onRead(text), nextTick())
+
+const scanner = ref<InstanceType<typeof Scan>>()
+const codes: string[] = []
+
+const open = (settings = {}) => openPage({ render: () => h(Scan, { ref: scanner, onGetCode: (text: string) => codes.push(text), ...settings }) })
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  asked = []
+  codes.length = 0
+  window.host = {
+    openScanner(options) {
+      reader = options
+      asked.push('open')
+      return { pause: () => asked.push('pause'), resume: () => asked.push('resume'), torch: on => asked.push(`torch ${on}`), close: () => asked.push('close') }
+    }
+  }
+})
+afterEach(async () => {
+  vi.useRealTimers()
+  await openPage({ render: () => null })
+  delete window.host
+})
+
+it('reads on two seconds after each code, and decodes all but the delimiters', async () => {
+  await open({ isContinue: true })
+  await read('p?a=%20%26')
+  await read('too early')
+  await vi.advanceTimersByTimeAsync(2000)
+  await read('100%')
+  expect(codes).toEqual(['p?a= %26', '100%'])
+  expect(asked).toEqual(['open', 'pause', 'resume', 'pause'])
+})
+
+it('closes two seconds after its only code, but goes on after an empty one', async () => {
+  await open()
+  await read('')
+  await read('A')
+  expect(codes).toEqual(['', 'A'])
+  await vi.advanceTimersByTimeAsync(1999)
+  expect(asked).toEqual(['open', 'pause'])
+  await vi.advanceTimersByTimeAsync(1)
+  expect(asked).toEqual(['open', 'pause', 'close'])
+})
+
+it('closes for good when the page closes it on a code', async () => {
+  await open({ isContinue: true, onGetCode: () => scanner.value!.closeScan() })
+  await read('A')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(asked).toEqual(['open', 'pause', 'close'])
+})
+
+it('stays open when it is opened while a closing is due', async () => {
+  await open()
+  await read('A')
+  scanner.value!.closeScan()
+  scanner.value!.openScan()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(asked).toEqual(['open', 'pause', 'resume'])
+})
+
+it('puts the light out and lets go of the camera while the page is covered', async () => {
+  const screen = await open()
+  screen.querySelector<HTMLElement>('.finder__foot button')!.click()
+  pause()
+  await nextTick()
+  expect(asked).toEqual(['open', 'torch true', 'torch false', 'close'])
+  resume()
+  await nextTick()
+  expect(asked.at(-1)).toBe('open')
+})
+
+it('says once that a code is refused, and reads on', async () => {
+  await open({ accepts: (text: string) => /^\d+$/.test(text) })
+  await read('12a')
+  const { toast } = feedback
+  await read('12a')
+  expect(toast?.text).toBe('识别条码错误，请重新扫码')
+  expect(feedback.toast).toBe(toast)
+  await read('0012')
+  expect(codes).toEqual(['0012'])
+})

@@ -1,0 +1,71 @@
+import { h } from 'vue'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openPage } from '../../tests/openPage'
+import type { ScannerOptions } from './host'
+import { onHide, onShow } from './page'
+import { livePages, userBack } from './pages'
+import { scanCode, ScanCancelled } from './scan'
+
+let reader: ScannerOptions | undefined
+const close = vi.fn()
+const seen: string[] = []
+
+beforeEach(async () => {
+  reader = undefined
+  seen.length = 0
+  window.host = {
+    openScanner(options) {
+      reader = options
+      return { pause() {}, resume() {}, torch() {}, close }
+    }
+  }
+  await openPage({
+    setup() {
+      onShow(() => void seen.push('show'))
+      onHide(() => void seen.push('hide'))
+      return () => h('p')
+    }
+  })
+})
+afterEach(() => {
+  delete window.host
+  vi.clearAllMocks()
+})
+
+const started = () => vi.waitFor(() => expect(reader).toBeDefined())
+const scanPage = () => document.querySelector('.scan-page')
+
+it('reads one code while the page below is covered', async () => {
+  const code = scanCode({ formats: ['qr_code'] })
+  await started()
+  expect([reader!.formats, seen]).toEqual([['qr_code'], ['show', 'hide']])
+  reader!.onRead('A1')
+  expect(await code).toBe('A1')
+  expect([scanPage(), seen]).toEqual([null, ['show', 'hide', 'show']])
+  expect(close).toHaveBeenCalledOnce()
+})
+
+it('is closed by the phone\'s back key, which leaves the page open', async () => {
+  const code = scanCode()
+  await started()
+  void userBack('system')
+  await expect(code).rejects.toBeInstanceOf(ScanCancelled)
+  expect([livePages.length, scanPage()]).toEqual([1, null])
+})
+
+it('says that there is no camera, and fails with its error once the user has read that', async () => {
+  const code = scanCode()
+  await started()
+  reader!.onError!(new Error('no camera'))
+  await vi.waitFor(() => expect(scanPage()!.textContent).toContain('无法打开相机'))
+  scanPage()!.querySelector<HTMLElement>('[aria-label=返回]')!.click()
+  await expect(code).rejects.toThrow('no camera')
+})
+
+it('opens once for two quick taps', async () => {
+  const code = scanCode()
+  await expect(scanCode()).rejects.toBeInstanceOf(ScanCancelled)
+  await started()
+  reader!.onRead('A1')
+  expect(await code).toBe('A1')
+})

@@ -1,0 +1,65 @@
+import { host, type ScannerOptions, type ScannerSession } from './host'
+import { pause, resume, topPage } from './pages'
+import { withoutLeaving } from './surroundings'
+
+/** All kinds of one-dimensional code. */
+export const lineCodes = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'codabar', 'code_39', 'code_93', 'code_128', 'itf']
+
+/** Starts reading codes with the host's reader, else with the web camera, whose picture fills `place`. */
+export function openReader(place: HTMLElement, options: ScannerOptions): ScannerSession {
+  const { openScanner } = host()
+  if (openScanner) return openScanner(options)
+  const camera = import('./camera').then(({ openCamera }) => openCamera(place, options))
+  camera.catch(error => options.onError?.(error))
+  const tell = (action: (session: ScannerSession) => void) => void camera.then(action, () => {})
+  return {
+    pause: () => tell(session => session.pause()),
+    resume: () => tell(session => session.resume()),
+    torch: on => tell(session => session.torch(on)),
+    close: () => tell(session => session.close())
+  }
+}
+
+export interface ScanOptions {
+  /** Kinds of code looked for, by their names in the barcode detection standard; all when absent. */
+  formats?: string[]
+  /** The user may read a picture instead. */
+  album?: boolean
+}
+
+/** The user closed the scanner. */
+export class ScanCancelled extends Error {
+  constructor() {
+    super('scanCode:fail cancel')
+  }
+}
+
+let scanning = false
+
+/**
+ * Reads one code on a camera page of its own and gives its text. Rejects with `ScanCancelled` when the user
+ * closes that page, or with the camera's error when there was no picture to read from.
+ */
+export async function scanCode(options: ScanOptions = {}): Promise<string> {
+  // A second tap, while the first still fetches the camera page.
+  if (scanning) throw new ScanCancelled()
+  scanning = true
+  try {
+    const { openScanPage } = await import('./shell/scanPage')
+    // The phone's own comings and goings say nothing about the page while the camera covers it.
+    return await withoutLeaving(async () => {
+      const { code, cancel } = openScanPage(options)
+      const popups = topPage.value?.popups
+      popups?.add(cancel)
+      pause()
+      try {
+        return await code
+      } finally {
+        popups?.delete(cancel)
+        resume()
+      }
+    })
+  } finally {
+    scanning = false
+  }
+}
