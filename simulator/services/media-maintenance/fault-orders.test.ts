@@ -87,6 +87,9 @@ describe('an ordinary fault order', () => {
     await decide('manager', 'businessApprove', { reviewerId: '', reviewerName: '待选择', warrantyExpiration: 2, engFullUserId: '' })
     await waitsFor('engineer', '等待工程部专职确认')
     expect(await detail()).toMatchObject({ warrantyExpiration: 2, operator: '' })
+    await decide('engineer', 'engineerConfirm', reject)
+    await waitsFor('manager', '等待经营部批准')
+    await decide('manager', 'businessApprove', { warrantyExpiration: 2, engFullUserId: 318002 })
     const underContract = { ...agree, ...firm, warrantyExpiration: 1, contractId: 7101 }
     await decide('engineer', 'engineerConfirm', underContract)
     await waitsFor('engineering-head', '等待工程部主管确认')
