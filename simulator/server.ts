@@ -5,35 +5,16 @@ import { join } from 'node:path'
 import { serve, type HttpBindings } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
-import { builtMiniApps, root } from '../build/mini-app'
-import { catalogue } from '../src/apps/catalogue'
+import { root } from '../build/mini-app'
 import { backEnd } from './back-end'
 import type { Builds } from './builds'
-import { defaultUser, launchTextOf } from './launch-text'
+import { phoneSettings, samples } from './samples'
 import { services } from './services'
 
 export interface Simulator {
   address: string
   close(): void
 }
-
-const users = services.flatMap(service => service.users)
-const codes = services.flatMap(service => service.codes ?? [])
-
-/** What the host page offers. */
-const samples = () => {
-  const built = new Set(builtMiniApps().map(({ name }) => name))
-  return { miniApps: catalogue.map(entry => ({ ...entry, built: built.has(entry.name) })), users, codes }
-}
-export type Samples = ReturnType<typeof samples>
-
-/** What the phone's script finds in a mini-app's page. */
-const phoneSettings = (miniApp: string) => ({
-  miniApp,
-  launchText: launchTextOf(defaultUser(users, miniApp)!),
-  codes: codes.filter(code => code.miniApps.includes(miniApp))
-})
-export type PhoneSettings = ReturnType<typeof phoneSettings>
 
 /** The stand-in host at "/", each mini-app below "/apps/", and the back ends. */
 export function startSimulator(port: number, builds: Builds): Promise<Simulator> {

@@ -1,11 +1,10 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import type { PreparedReply } from '../simulator/back-end'
-import { defaultUser, launchTextOf } from '../simulator/launch-text'
 import type { PluginCall } from '../simulator/phone'
 import type { PaymentResult } from '../simulator/phone/payment'
+import { launchTextOf, usersOf, userWith } from '../simulator/samples'
 import type { SeenRequest } from '../simulator/seen-request'
 import { startSimulator } from '../simulator/server'
-import { services } from '../simulator/services'
 import type { Position, RaisedMessage } from '../src/platform/host'
 
 export { expect }
@@ -53,8 +52,6 @@ interface Fixtures {
   messages(): Promise<RaisedMessage[]>
 }
 
-const users = services.flatMap(service => service.users)
-
 async function readyBuild(name: string): Promise<string> {
   const reply = await fetch(`${process.env.BUILDS}/${name}`)
   const text = await reply.text()
@@ -97,7 +94,7 @@ export const test = base.extend<Fixtures, { simulator: string }>({
   open: ({ page }, use) =>
     use(async (miniApp, { launch, user, platform, page: target } = {}) => {
       const query = new URLSearchParams()
-      const somebody = user ? users.find(({ token }) => token === user) : defaultUser(users, miniApp)
+      const somebody = user ? userWith(user) : usersOf(miniApp)[0]
       if (!somebody) throw new Error(`No sample user has the token ${user}`)
       if (typeof launch === 'string') query.set('launch', launch)
       else if (launch || user) query.set('launch', launchTextOf(somebody, launch))

@@ -1,3 +1,4 @@
+import '../../src/platform/theme.css'
 import { createApp } from 'vue'
 import HostPage from './HostPage.vue'
 

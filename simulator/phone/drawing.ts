@@ -5,18 +5,11 @@ export interface Drawing {
   erase(): void
 }
 
-/** Lays something of the phone over the mini-app's page, out of reach of its styles. */
-export function draw(html: string): Drawing {
+/** Lays something of the phone over the mini-app, or over a part of it, out of reach of its styles. */
+export function draw(html: string, over: Element = document.documentElement): Drawing {
   const place = document.createElement('div')
   const root = place.attachShadow({ mode: 'open' })
   root.innerHTML = `<style>${style}</style>${html}`
-  document.documentElement.append(place)
+  over.append(place)
   return { root, erase: () => place.remove() }
-}
-
-/** The same for what only a person needs: a program that drives the phone must find nothing over what it taps. */
-export function drawing(html: string): Drawing {
-  const drawn = draw(html)
-  if (navigator.webdriver) drawn.erase()
-  return drawn
 }

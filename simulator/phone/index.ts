@@ -3,7 +3,7 @@
  * `window.simulator` for whoever drives the phone.
  */
 import type { Host, Position, RaisedMessage } from '../../src/platform/host'
-import type { PhoneSettings } from '../server'
+import type { PhoneSettings } from '../samples'
 import { launchText } from './launch-text'
 import { drawLeft } from './left'
 import { pay, settle, type PaymentResult } from './payment'
@@ -42,12 +42,15 @@ declare global {
   }
 }
 
+// A phone's scroll bars take no room.
+document.head.append(Object.assign(document.createElement('style'), { textContent: '* { scrollbar-width: none }' }))
+
 const { miniApp } = window.phoneSettings
 const plugins: PluginCall[] = []
 const messages: RaisedMessage[] = []
 let left = false
 let quitFails = false
-let position: Position | null = { latitude: 30.60661, longitude: 114.42437, accuracy: 15, altitude: 24, address: '江城市洪山区白云路 江城东站' }
+let position: Position | null = { latitude: 30.60661, longitude: 114.42437, accuracy: 15, altitude: 24, address: '云州市洪山区白云路 云州东站' }
 
 /** Tells the host page around the frame, which then reads `window.simulator`. */
 const changed = () => window.parent.dispatchEvent(new Event('phone'))

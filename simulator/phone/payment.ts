@@ -1,4 +1,4 @@
-import { drawing } from './drawing'
+import { draw } from './drawing'
 
 export type PaymentResult = 'success' | 'failure'
 
@@ -13,12 +13,14 @@ export function settle(result: PaymentResult): void {
 /** The provider's own sheet lies over the mini-app until the order is paid or given up. */
 export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
   return new Promise((resolve, reject) => {
-    const { root, erase } = drawing(`
-      <div class="sheet">
-        <h2>${provider === 'alipay' ? '支付宝' : '微信支付'}</h2>
-        <p>模拟收银台，不会产生真实扣款</p>
-        <button class="main" value="success">确认支付</button>
-        <button value="failure">放弃支付</button>
+    const { root, erase } = draw(`
+      <div class="cashier">
+        <div>
+          <strong>${provider === 'alipay' ? '支付宝' : '微信支付'}</strong>
+          <p>演示收银台，不会真实扣款</p>
+          <button value="success">确认支付</button>
+          <button value="failure">放弃支付</button>
+        </div>
       </div>`)
     root.querySelectorAll('button').forEach(button => {
       button.onclick = () => settle(button.value as PaymentResult)

@@ -1,5 +1,5 @@
 import type { ScannerOptions, ScannerSession } from '../../src/platform/host'
-import { drawing } from './drawing'
+import { draw } from './drawing'
 
 /** Codes that wait to be read; null closes the scanner. */
 const codes: (string | null)[] = []
@@ -12,7 +12,7 @@ export function feed(text: string | null): void {
 
 export function openScanner(options: ScannerOptions): ScannerSession {
   end()
-  const session = { options, paused: false, erase: drawScanner() }
+  const session = { options, paused: false, erase: drawCodes(options.area) }
   running = session
   readNext()
   return {
@@ -59,27 +59,27 @@ function soon(action: () => void): void {
   port2.postMessage(null)
 }
 
-function drawScanner(): () => void {
-  const { codes } = window.phoneSettings
-  const { root, erase } = drawing(`
-    <form class="sheet">
-      <h2>正在扫码</h2>
-      ${codes.length ? '<div class="codes"></div>' : ''}
-      <div class="row"><input aria-label="码的内容" placeholder="输入码的内容" /><button class="main">读取</button></div>
-      <button type="button" class="cancel">关闭扫码</button>
-    </form>`)
+/** What a person can hold before the camera. It lies in the viewfinder itself, so that whatever covers that covers this too. */
+function drawCodes(area: ScannerOptions['area']): () => void {
+  const { root, erase } = draw(`
+    <form class="codes">
+      <ul></ul>
+      <div><input aria-label="码的内容" placeholder="输入码的内容" /><button>读取</button></div>
+    </form>`, area && elementAt(area))
   const input = root.querySelector('input')!
-  for (const { label, text } of codes) {
+  for (const { label, text } of window.phoneSettings.codes) {
     const button = document.createElement('button')
     button.type = 'button'
     button.textContent = label
     button.onclick = () => feed(text)
-    root.querySelector('.codes')!.append(button)
+    root.querySelector('ul')!.appendChild(document.createElement('li')).append(button)
   }
   root.querySelector('form')!.onsubmit = event => {
     event.preventDefault()
     if (input.value) feed(input.value)
   }
-  root.querySelector<HTMLButtonElement>('.cancel')!.onclick = () => feed(null)
   return erase
 }
+
+const elementAt = ({ left, top, width, height }: NonNullable<ScannerOptions['area']>) =>
+  document.elementsFromPoint(left + width / 2, top + height / 2).find(element => element.getBoundingClientRect().width === width)

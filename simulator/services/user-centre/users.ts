@@ -10,7 +10,7 @@ const crewMember: SampleUser['user'] = {
   postName: '列车长',
   phonenumber: '13871520417',
   userAccount: 'sunln',
-  dept: { deptId: 312, deptName: '高铁一队', parentName: '江城客运段' },
+  dept: { deptId: 312, deptName: '高铁一队', parentName: '云州客运段' },
   roles: [{ roleKey: 'train_master', roleName: '列车长' }]
 }
 const crewPermissions = ['qrcode', 'teamsign', 'checkInInquiry', 'schedule', 'attendance', 'bonus'].map(key => `assistant:hrsign:${key}`)
@@ -22,7 +22,7 @@ const keeper: SampleUser['user'] = {
   postName: '库管员',
   phonenumber: '13986230126',
   userAccount: 'magq',
-  dept: { deptId: 521, deptName: '江城东设备仓库', parentName: '信息设备公司' },
+  dept: { deptId: 521, deptName: '云州东设备仓库', parentName: '信息设备公司' },
   roles: [{ roleKey: 'storekeeper', roleName: '库管员' }]
 }
 
@@ -55,7 +55,7 @@ export const users: SampleUser[] = [
       postName: '贵宾厅主管',
       phonenumber: '13517140233',
       userAccount: 'hejing',
-      dept: { deptId: 640, deptName: '江城东站贵宾厅', parentName: '车站服务公司' },
+      dept: { deptId: 640, deptName: '云州东站贵宾厅', parentName: '车站服务公司' },
       roles: [{ roleKey: 'lounge_manager', roleName: '贵宾厅主管' }]
     },
     permissions: ['assistant:vip_room:query_order', 'assistant:museum:query', 'assistant:museum:confirm_entry', 'assistant:museum:confirm_info', 'assistant:high_speed_rail_ordering:query'],

@@ -1,0 +1,43 @@
+import { builtMiniApps } from '../build/mini-app'
+import { catalogue } from '../src/apps/catalogue'
+import type { SampleUser } from './service'
+import { services } from './services'
+
+const users = services.flatMap(service => service.users)
+const codes = services.flatMap(service => service.codes ?? [])
+
+/** Who uses a mini-app, its default user first: the people of the first service that knows any. */
+export function usersOf(miniApp: string): SampleUser[] {
+  const known = services.map(service => service.users.filter(user => user.miniApps.includes(miniApp)))
+  return known.find(people => people.length) ?? users.filter(user => user.permissions.includes('*:*:*')).slice(-1)
+}
+
+export const userWith = (token: string): SampleUser | undefined => users.find(user => user.token === token)
+
+/** What the staff app hands over when this user starts a mini-app. */
+export const launchTextOf = (user: SampleUser, fields: Record<string, unknown> = {}, indent?: number): string =>
+  JSON.stringify({ token: user.token, environment: 'product', ...user.launch, ...fields }, null, indent)
+
+/** What the phone's script finds in a mini-app's page. */
+export const phoneSettings = (miniApp: string) => ({
+  miniApp,
+  launchText: launchTextOf(usersOf(miniApp)[0]!),
+  codes: codes.filter(code => code.miniApps.includes(miniApp)).map(({ label, text }) => ({ label, text }))
+})
+export type PhoneSettings = ReturnType<typeof phoneSettings>
+
+/** What the host page offers. */
+export function samples() {
+  const built = new Set(builtMiniApps().map(({ name }) => name))
+  return catalogue.map(entry => ({
+    ...entry,
+    built: built.has(entry.name),
+    codes: phoneSettings(entry.name).codes,
+    users: usersOf(entry.name).map(sample => ({
+      name: sample.user.userName,
+      role: sample.role,
+      launchText: launchTextOf(sample, {}, 2)
+    }))
+  }))
+}
+export type SampleMiniApp = ReturnType<typeof samples>[number]
