@@ -1,26 +1,42 @@
 import { createApp } from 'vue'
+import { RequestFailure } from '../api/client'
 import { host } from '../platform/host'
 import { log } from '../platform/log'
-import { startPages, type PageSettings, type Parameters } from '../platform/pages'
+import { startPages, type PageTable } from '../platform/pages'
 import MiniAppShell from '../platform/shell/MiniApp.vue'
 import { openStore } from '../platform/store'
 import { followSurroundings } from '../platform/surroundings'
+import type { Launch } from './launch'
 
 /** What the frame needs of a mini-app to run it. */
-export interface RunnableMiniApp {
+export interface RunnableMiniApp extends PageTable {
   name: string
-  pages: PageSettings[]
-  /** How parameter values reach the pages; whole, unless set. */
-  deliver?: (parameters: Parameters) => Parameters
   /** Reads the launch text. What it stores at once is there before the entry page opens. */
-  launch(text: string | undefined): void | Promise<void>
+  launch: Launch
+}
+
+/** A refused call has told the user what there was to tell; a screen without a path for it just stops. */
+const tellFault = (error: unknown): void => {
+  if (!(error instanceof RequestFailure)) log.error('fault', error)
+}
+
+/** The program's part before anything stands on the screen. */
+export function launchMiniApp(miniApp: RunnableMiniApp): void {
+  openStore(miniApp.name)
+  // A launch step that fails ends there; the entry page opens all the same.
+  new Promise<void>(resolve => resolve(miniApp.launch(host().launchText))).catch(tellFault)
 }
 
 export function startMiniApp(miniApp: RunnableMiniApp): void {
-  openStore(miniApp.name)
-  // A launch step that fails ends there; the entry page opens all the same.
-  new Promise<void>(resolve => resolve(miniApp.launch(host().launchText))).catch(error => log.error('launch', error))
+  window.addEventListener('unhandledrejection', event => {
+    event.preventDefault()
+    tellFault(event.reason)
+  })
+  document.addEventListener('visibilitychange', () => log.write(document.visibilityState === 'hidden' ? 'App Hide' : 'App Show'))
+  launchMiniApp(miniApp)
   startPages(miniApp, decodeURI(window.location.hash.slice(1)))
-  createApp(MiniAppShell).mount('#app')
+  const program = createApp(MiniAppShell)
+  program.config.errorHandler = tellFault
+  program.mount('#app')
   followSurroundings()
 }

@@ -4,7 +4,17 @@
  * Tokens and passwords are masked here and nowhere else.
  */
 const MASK = '***'
-const secretFields = /^(authorization|token|oldpassword|newpassword|password|accesstoken)$/i
+/** A list is shown up to here: masking thousands of rows would hold up the screen. */
+const LONG = 100
+const SECRETS = 'authorization|token|toke|password'
+const secretField = new RegExp(`(?:${SECRETS})$`, 'i')
+const mentioned = new RegExp(SECRETS, 'i')
+/** In JSON texts, also when they are quoted in another one: up to the closing quote, or the end of a broken text. */
+const quoted = new RegExp(`((?:${SECRETS})\\\\*["']?\\s*[:=]\\s*(\\\\*["']))[^]*?(?=\\2\\s*(?:[,}\\])]|$)|$)`, 'gi')
+/** In addresses and loose texts. */
+const bare = new RegExp(`((?:${SECRETS})["']?\\s*[:=]\\s*)(?!\\\\*["'])[^&#\\s,}]+`, 'gi')
+/** A part that was encoded for an address. */
+const encoded = /[^\s?&=#]*%[^\s?&=#]*/g
 const secretValues = new Set<string>()
 
 /** Masks this value wherever it shows up in a line from now on. */
@@ -14,25 +24,41 @@ export function keepSecret(value: unknown): void {
 
 export function masked(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return maskedText(value)
-  if (typeof value !== 'object' || value === null || depth > 8) return value
+  if (typeof value !== 'object' || value === null) return value
   if (value instanceof Error) return maskedText(`${value.name}: ${value.message}`)
-  if (Array.isArray(value)) return value.map(item => masked(item, depth + 1))
+  if (depth > 8) return '…'
+  if (Array.isArray(value)) {
+    const start = value.slice(0, LONG).map(item => masked(item, depth + 1))
+    return value.length > LONG ? [...start, `… ${value.length - LONG} more`] : start
+  }
   if (Object.getPrototypeOf(value) !== Object.prototype && Object.getPrototypeOf(value) !== null) return value
   return Object.fromEntries(
-    Object.entries(value).map(([name, item]) => [name, secretFields.test(name) && item ? MASK : masked(item, depth + 1)])
+    Object.entries(value).map(([name, item]) => [name, item && secretField.test(name) ? MASK : masked(item, depth + 1)])
   )
 }
 
 function maskedText(text: string): string {
   let result = text
-    .replace(/((?:\\*["'])(?:authorization|token|oldPassword|newPassword|password)\\*["']\s*:\s*\\*["'])[^"'\\]+/gi, `$1${MASK}`)
-    .replace(/([?&](?:token|oldPassword|newPassword|password)=)[^&#\s]+/gi, `$1${MASK}`)
+  if (mentioned.test(text)) {
+    result = text
+      .replace(quoted, `$1${MASK}`)
+      .replace(bare, `$1${MASK}`)
+      .replace(encoded, part => (mentioned.test(part) ? maskedPart(part) : part))
+  }
   for (const secret of secretValues) {
     result = result.replaceAll(secret, MASK)
     const encoded = encodeURIComponent(secret)
     if (encoded !== secret) result = result.replaceAll(encoded, MASK)
   }
   return result
+}
+
+function maskedPart(part: string): string {
+  try {
+    return encodeURIComponent(maskedText(decodeURIComponent(part)))
+  } catch {
+    return MASK
+  }
 }
 
 type Level = 'log' | 'error'

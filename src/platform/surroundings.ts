@@ -1,3 +1,4 @@
+import { host } from './host'
 import { pause, resume, topPage, userBack } from './pages'
 
 let choosing = 0
@@ -41,3 +42,6 @@ export function followSurroundings(): void {
     start = null
   }, { passive: true })
 }
+
+/** Keeps the screen upright, where the host can. */
+export const lockPortrait = (): void => void host().lockOrientation?.('portrait').catch(() => {})

@@ -1,0 +1,47 @@
+import { hideLoading, showLoading } from '../platform/feedback'
+import type { Call } from './client'
+
+/** How a mini-app's calls drive the one loading indicator. */
+export interface Loading {
+  /** Runs when a call starts; what it returns runs when the call has ended. */
+  start(call: Call): () => void
+  /** What a reply rule does to have the indicator away. */
+  hide(): void
+}
+
+/** Shown where the call asks for it; the reply rule hides it. */
+export const perCall: Loading = {
+  start(call) {
+    if (call.loading) showLoading()
+    return () => {}
+  },
+  hide: hideLoading
+}
+
+/** Shown while any call is under way: comes 300 ms after a call has started, goes 500 ms after the last one has ended. */
+export function counted(): Loading {
+  let running = 0
+  return {
+    start() {
+      running++
+      setTimeout(showLoading, 300)
+      return () => {
+        running--
+        setTimeout(() => running === 0 && hideLoading(), 500)
+      }
+    },
+    hide() {}
+  }
+}
+
+/** Shown for a call that takes longer than half a second. */
+export const delayed: Loading = {
+  start() {
+    const timer = setTimeout(showLoading, 500)
+    return () => {
+      clearTimeout(timer)
+      hideLoading()
+    }
+  },
+  hide() {}
+}

@@ -1,0 +1,178 @@
+import { dialog, hideLoading, toast } from '../platform/feedback'
+import { log } from '../platform/log'
+import { leave } from '../platform/pages'
+import { RequestFailure, type ClientSettings, type Ending, type ReplyRule } from './client'
+
+/* What happens when a call has ended: one rule for each way in which services and mini-apps came to agree on it. */
+
+/** The caller gets every reply. An expired login is forgotten at once. */
+export const everyReplyRule: ReplyRule = ending => {
+  const { call, client, reply } = ending
+  if (!reply) throw broken(ending)
+  tellExchange(ending)
+  if (call.loading) client.loading.hide()
+  if (reply.statusCode === 200) {
+    if (!isExpired(reply.data.returnCode)) return reply
+    client.login.forget()
+    void askToSignIn()
+  } else if (isExpired(reply.statusCode)) {
+    client.login.forget()
+    client.loading.hide()
+  } else {
+    tell(ending, client.failureText)
+  }
+  return reply
+}
+
+/** The caller gets every reply. */
+export const depotRule: ReplyRule = ending => {
+  const { call, client, reply } = ending
+  if (!reply) throw broken(ending)
+  tellExchange(ending)
+  if (call.loading) client.loading.hide()
+  if (isSignedOut(ending)) void askToLeave(client)
+  else if (reply.statusCode !== 200) tell(ending, client.failureText)
+  return reply
+}
+
+/** The caller gets a success, and words every failure itself. */
+export const headsetRule: ReplyRule = ending => {
+  const { call, client, reply } = ending
+  tellExchange(ending)
+  if (!reply || call.loading) client.loading.hide()
+  if (isSignedOut(ending)) void askToLeave(client)
+  else if (reply?.statusCode === 200 && reply.data.success && isSuccess(reply.data.returnCode)) return reply
+  throw refusal(ending)
+}
+
+/** The caller gets a success, or the service's words for its refusal. */
+export const diningRoomRule: ReplyRule = ending => {
+  const { call, client, reply } = ending
+  if (reply) log.write('success-res', reply)
+  if (!reply || call.loading) client.loading.hide()
+  if (isSignedOut(ending) || (reply?.statusCode === 200 && /^(10)?401$/.test(String(reply.data.returnCode)))) {
+    void askToLeave(client)
+    throw refusal(ending)
+  }
+  if (reply?.statusCode !== 200) {
+    tell(ending, client.failureText)
+    throw refusal(ending)
+  }
+  if (isSuccess(reply.data.returnCode)) return reply
+  throw refusal(ending, reply.data.returnMsg)
+}
+
+/** The caller gets every reply with status 200. The indicator goes, whoever has shown it. */
+export const status200Rule: ReplyRule = ending => {
+  const { client, reply } = ending
+  if (!reply) throw broken(ending)
+  tellExchange(ending)
+  client.loading.hide()
+  if (reply.statusCode !== 200) {
+    if (!isExpired(reply.statusCode)) tell(ending, client.failureText)
+    throw refusal(ending)
+  }
+  if (isExpired(reply.data.returnCode) && !isSuccess(reply.data.code)) void askToSignIn()
+  return reply
+}
+
+/** The caller gets a success, whatever its status. The user reads the service's words for a refusal. */
+export const successCodeRule: ReplyRule = ending => {
+  const { call, client, reply } = ending
+  if (!reply) throw broken(ending)
+  tellExchange(ending)
+  if (call.loading) client.loading.hide()
+  const { code, returnCode, returnMsg, msg } = reply.data
+  if (isSuccess(code) || isSuccess(returnCode)) return reply
+  if (isExpired(reply.statusCode)) client.loading.hide()
+  else if (reply.statusCode !== 200) tell(ending, client.failureText)
+  else if (!isExpired(returnCode)) tell(ending, !call.judged && (returnMsg || msg || client.failureText))
+  else if (call.silent) client.loading.hide()
+  else void askToSignIn()
+  throw refusal(ending)
+}
+
+/** The same, and the user reads too why a login was refused. */
+export const supervisionRule: ReplyRule = ending => {
+  const { client, reply } = ending
+  try {
+    return successCodeRule(ending)
+  } catch (error) {
+    if (isExpired(reply?.statusCode)) tell(ending, reply!.data.msg || client.failureText)
+    throw error
+  }
+}
+
+/** The caller gets every success but an expired login. The user hears nothing. */
+export const shopRule: ReplyRule = ending => {
+  const { call, client, reply, failure } = ending
+  log.write('\n\n')
+  log.write(`-----received request ${call.method} ${client.base()}${call.url}`)
+  log.write('response:', reply ?? failure)
+  log.write('-----end---------------------\n\n')
+  const code = reply?.data.code
+  if (reply && reply.statusCode >= 200 && reply.statusCode < 300 && !(reply.statusCode === 200 && isExpired(code))) return reply
+  if (isExpired(reply?.statusCode) || isExpired(code) || code === '40002') log.write('url', call.url)
+  throw refusal(ending)
+}
+
+/** The caller gets every reply, and does all the rest itself. */
+export const plainRule: ReplyRule = ending => {
+  if (ending.reply) return ending.reply
+  throw refusal(ending)
+}
+
+/* ---- what the rules share ---- */
+
+const isSuccess = (code: unknown) => code === 200 || code === '200'
+
+/** An expired login, as most services tell it. As texts, the same codes mean something else. */
+const isExpired = (code: unknown) => code === 401 || code === 40002
+
+/** An expired login, as the depot mini-apps are told it. */
+const isSignedOut = ({ reply }: Ending) => reply?.statusCode === 401 || (reply?.statusCode === 200 && reply.data.code === 401)
+
+const refusal = ({ reply, failure }: Ending, message?: string) => new RequestFailure((reply ?? failure)!, message)
+
+const tell = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text))
+
+function broken(ending: Ending): RequestFailure {
+  const { client } = ending
+  tellExchange(ending)
+  client.loading.hide()
+  tell(ending, client.brokenText ?? client.failureText)
+  return refusal(ending)
+}
+
+function tellExchange({ call, reply, failure }: Ending): void {
+  log.write('')
+  log.write(`-----received request ${call.url}---------------------`)
+  log.write('request:', call)
+  log.write('response:', reply ?? failure)
+  log.write('-----end---------------------')
+}
+
+let asking = false
+
+/** Several calls that meet an expired login at once show one dialog. */
+async function askToSignIn(confirmed?: () => unknown): Promise<void> {
+  hideLoading()
+  if (asking) return
+  asking = true
+  const answer = await dialog({ content: '登录状态已失效,请重新登录!' })
+  asking = false
+  if (answer === 'cancel') log.write('用户点击取消')
+  if (answer !== 'confirm') return
+  log.write('用户点击确定')
+  try {
+    await confirmed?.()
+  } catch (error) {
+    log.write('quit', error)
+  }
+}
+
+/** Confirming ends the mini-app, since the staff app signs the user in. */
+const askToLeave = ({ login }: ClientSettings) => askToSignIn(() => {
+  login.forget()
+  return leave()
+})

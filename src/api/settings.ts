@@ -1,0 +1,21 @@
+/**
+ * What differs between installations, read from the environment when a mini-app is built; .env.example tells each.
+ * The default addresses are the simulator's, below the host that serves the mini-app.
+ * One constant each, so that a mini-app carries only those it uses.
+ */
+export const mainGateway: string = import.meta.env.APP_MAIN_GATEWAY || '/gateway'
+export const secondGateway: string = import.meta.env.APP_SECOND_GATEWAY || '/gateway2'
+export const testBackEnd: string = import.meta.env.APP_TEST_BACK_END || '/test'
+
+/** The device warehouse's own back ends; each address ends in "/". */
+export const warehouseAddresses: Record<string, string> = {
+  dev: import.meta.env.APP_WAREHOUSE_DEV || '/warehouse/dev/',
+  test: import.meta.env.APP_WAREHOUSE_TEST || '/warehouse/test/',
+  product: import.meta.env.APP_WAREHOUSE_PRODUCT || '/warehouse/product/',
+  prd_jk: import.meta.env.APP_WAREHOUSE_PRD_JK || '/warehouse/prd_jk/'
+}
+/** The warehouse runs on its own, with its own login, in place of inside the staff app. */
+export const warehouseAlone = import.meta.env.APP_WAREHOUSE_ALONE === 'true'
+export const warehouseVersion: string = import.meta.env.APP_WAREHOUSE_VERSION || '1.0.0'
+/** Where the warehouse asks for a newer version of itself. */
+export const versionService: string = import.meta.env.APP_VERSION_SERVICE || `${mainGateway}/Norvelapp`

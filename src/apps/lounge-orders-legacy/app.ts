@@ -1,0 +1,33 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { onSecondGateway } from '../../api/environments'
+import { storage } from '../../common/utils/storage'
+import { keepLaunch, readLaunch } from '../../frame/launch'
+import { loungeClient } from '../../frame/lounge'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { endpoints } from './endpoints'
+
+export { $showModal, $storage, $time } from '../../frame/lounge'
+
+export const client = loungeClient({
+  base: () => onSecondGateway.product,
+  cookies: true,
+  lines: { call: 'retquest config' }
+})
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'lounge-orders-legacy',
+  launch(text) {
+    // No login outlives its start here, not even where the launch text cannot be read.
+    storage.removeStorageDataSync('token')
+    keepLaunch(readLaunch(text), ['viproomId', 'token'])
+  },
+  pages: [
+    { path: '/pages/order/orderList', title: '订单列表', scroll: false, buttons: [{ label: '扫码', icon: 'scan' }], load: toCome },
+    { path: '/pages/order/orderDetail', title: '订单详情', load: toCome },
+    { path: '/pages/order/finishInfo', title: '完善资料', load: toCome },
+    { path: '/pages/mine/mine', title: '我的信息', load: toCome },
+    { path: '/pages/mine/changePwd', title: '密码修改', load: toCome }
+  ]
+} satisfies RunnableMiniApp

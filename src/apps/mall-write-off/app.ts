@@ -1,0 +1,22 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { launchKeeping } from '../../frame/launch'
+import { mediaClient } from '../../frame/media'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { endpoints } from './endpoints'
+
+export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+
+export const client = mediaClient()
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'mall-write-off',
+  launch: launchKeeping(),
+  pages: [
+    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: toCome },
+    { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: toCome },
+    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: toCome }
+  ]
+} satisfies RunnableMiniApp

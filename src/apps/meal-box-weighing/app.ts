@@ -1,0 +1,21 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { launchKeeping, useChinese } from '../../frame/launch'
+import { mediaClient } from '../../frame/media'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { endpoints } from './endpoints'
+
+export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+
+export const client = mediaClient({ timeout: 30_000 })
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'meal-box-weighing',
+  launch: launchKeeping(undefined, useChinese),
+  pages: [
+    { path: '/pages/index', name: 'index', title: '盒饭称重', load: toCome },
+    { path: '/pages/weigh/add', name: 'addWeigh', title: '称重详情', load: toCome },
+    { path: '/pages/weigh/edit', name: 'editWeigh', title: '称重详情', load: toCome }
+  ]
+} satisfies RunnableMiniApp

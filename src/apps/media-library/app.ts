@@ -1,0 +1,21 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { launchKeeping } from '../../frame/launch'
+import { mediaClient } from '../../frame/media'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { endpoints } from './endpoints'
+
+export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+
+export const client = mediaClient()
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'media-library',
+  launch: launchKeeping(),
+  pages: [
+    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/mediaFormal/list', name: 'list', title: '媒体列表', pullDown: true, load: toCome },
+    { path: '/pages/mediaFormal/detail', name: 'detail', title: '媒体详情', load: toCome }
+  ]
+} satisfies RunnableMiniApp

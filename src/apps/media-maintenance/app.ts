@@ -1,0 +1,49 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { launchKeeping } from '../../frame/launch'
+import { mediaClient } from '../../frame/media'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { parsedRecords } from '../../router/parameters'
+import { endpoints } from './endpoints'
+
+export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+export { searchStore as $store } from '../../utils/stores'
+
+export const client = mediaClient()
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'media-maintenance',
+  launch: launchKeeping(),
+  deliver: parsedRecords,
+  pages: [
+    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', load: toCome },
+    { path: '/pages/waitHandle/daily-detail', name: 'waitHandle_daily_detail', title: '日常巡检', load: toCome },
+    { path: '/pages/waitHandle/fault-detail', name: 'waitHandle_fault_detail', title: '设备故障', load: toCome },
+    { path: '/pages/waitHandle/audit-detail', name: 'audit_detail', title: '确认', load: toCome },
+    { path: '/pages/waitHandle/audit-hk', name: 'audit_hk', title: '确认', load: toCome },
+    { path: '/pages/waitHandle/audit-gz', name: 'audit_gz', title: '确认', load: toCome },
+    { path: '/pages/waitHandle/audit-fhy', name: 'audit_fhy', title: '确认', load: toCome },
+    { path: '/pages/relativeRecord/reSendAudit', name: 'audit_reSend', title: '重新派单', load: toCome },
+    { path: '/pages/waitCancel/index', name: 'waitCancel', title: '待销号', load: toCome },
+    { path: '/pages/waitCancel/detail', name: 'waitCancel_detail', title: '销号处理', load: toCome },
+    { path: '/pages/waitCancel/dueCancel', name: 'waitHandle_cancelDue', title: '销号处理', load: toCome },
+    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', load: toCome },
+    { path: '/pages/relativeRecord/detail', name: ['relativeRecord_detail', 'waitHandle_detail'], load: toCome },
+    { path: '/pages/relativeRecord/components/records/record', name: 'record', load: toCome },
+    { path: '/pages/dataManage/index', name: 'dataManage', bar: false, load: toCome },
+    { path: '/pages/dataManage/conditions', name: 'conditions', title: '条件筛选', load: toCome },
+    { path: '/pages/dataManage/export', name: 'exportData', title: '导出字段', load: toCome },
+    { path: '/pages/dataManage/detail', name: 'dataManage_detail', title: '详情', load: toCome },
+    { path: '/pages/daymaintenance/index', name: 'daymaintenance', title: '日常巡检', load: toCome },
+    { path: '/pages/repairs/index', name: 'repairs', title: '故障报修', load: toCome },
+    { path: '/pages/copyRecord/index', name: 'copyRecord', title: '抄送记录', load: toCome },
+    { path: '/pages/copyRecord/detail', name: 'copyRecordDetail', title: '抄送记录', load: toCome },
+    { path: '/pages/staffing/index', name: 'staffing', title: '人员配置', load: toCome },
+    { path: '/pages/problem/index', name: 'problem', title: '问题分类', load: toCome },
+    { path: '/pages/mediaSource/selectView', name: 'mediaSource', title: '媒体图片', load: toCome },
+    { path: '/pages/mediaSource/index', name: 'mediaList', title: '媒体图片', load: toCome },
+    { path: '/pages/problem/judgment', name: 'safety_situation_judgment', title: '安全情况判断', load: toCome }
+  ]
+} satisfies RunnableMiniApp

@@ -1,0 +1,6 @@
+import { get } from '../../api/endpoints'
+import type { SignedIn } from '../../utils/user'
+
+export const endpoints = {
+  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true })
+}

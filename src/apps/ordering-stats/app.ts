@@ -1,0 +1,41 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { onSecondGateway, unquotingBase } from '../../api/environments'
+import { counted } from '../../api/loading'
+import { launchKeeping } from '../../frame/launch'
+import { loungeClient } from '../../frame/lounge'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { endpoints } from './endpoints'
+
+export { $storage, $time } from '../../frame/lounge'
+export { hasPermissions } from '../../utils/rights'
+
+export const client = loungeClient({
+  base: unquotingBase(onSecondGateway),
+  failureText: '网络似乎开小差了呢,请稍后重试！',
+  loading: counted()
+})
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'ordering-stats',
+  launch: launchKeeping(['token', 'vipRoomId', 'environment']),
+  pages: [
+    { path: '/pages/statement/index', title: '高铁点餐数据概览', load: toCome },
+    { path: '/pages/statement/business_analysis/business_analysis', title: '经营分析', load: toCome },
+    { path: '/pages/statement/customer_analysis/customer_analysis', title: '顾客分析', load: toCome },
+    { path: '/pages/statement/month_bill/month_bill', title: '月账单', load: toCome },
+    { path: '/pages/statement/business_contrast/business_contrast', title: '列车营业额对比', load: toCome },
+    { path: '/pages/statement/vip_data/vip_data', title: '会员数据', load: toCome },
+    { path: '/pages/statement/order_food_data/order_food_data', title: '点餐数据', load: toCome },
+    { path: '/pages/statement/member_flow/member_flow', title: '点餐客流', load: toCome },
+    { path: '/pages/statement/repeat_order/repeat_order', title: '重复下单', load: toCome },
+    { path: '/pages/statement/customer_amount/customer_amount', title: '旅客总数', load: toCome },
+    { path: '/pages/statement/order_contrast/order_contrast', title: '下单对比', load: toCome },
+    { path: '/pages/statement/new_customer/new_customer', title: '新增用户', load: toCome },
+    { path: '/pages/statement/hotsale_foods/hotsale_foods', title: '热销菜品', load: toCome },
+    { path: '/pages/statement/unsalable_foods/unsalable_foods', title: '滞销菜品', load: toCome },
+    { path: '/pages/statement/order_qrcode_ratio/order_qrcode_ratio', title: '渠道比例', load: toCome },
+    { path: '/pages/statement/components/dataInfo', title: '经营数据', load: toCome }
+  ]
+} satisfies RunnableMiniApp

@@ -1,0 +1,40 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { besidePrefix, unquotingBase } from '../../api/environments'
+import { depotClient } from '../../frame/depot'
+import { launchKeeping } from '../../frame/launch'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { centreRights, permissionCheck } from '../../utils/rights'
+import { $getPermission, userLoader } from '../../utils/user'
+import { endpoints } from './endpoints'
+
+export { $confirm, $debug, $httpCache, $store, $toast } from '../../frame/depot'
+export { $getPermission, $getUserInfo } from '../../utils/user'
+
+/** The work posts and the keys that open them. */
+export const $PERMISSIONS = {
+  Norvel派送: 'assistant:company_schedule:delivery',
+  上水吸污: 'assistant:company_schedule:water',
+  仓库配送: 'assistant:company_schedule:warehouse',
+  折返保洁: 'assistant:company_schedule:clean'
+} as const
+
+export const client = depotClient({
+  base: unquotingBase(besidePrefix),
+  deviceHeaders: true,
+  lines: { token: 'get-token', base: 'request host', call: 'request config' }
+})
+export const $http = endpointFunctions(client, endpoints)
+export const $setUserInfo = userLoader($http.getInfo)
+export const { $checkPermission, hasPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
+
+export default {
+  name: 'rider-dispatch',
+  launch: launchKeeping(undefined, $setUserInfo),
+  pages: [
+    { path: '/pages/home/index', load: toCome },
+    { path: '/pages/delivery/signIn/index', load: toCome },
+    { path: '/pages/delivery/orderList/index', load: toCome },
+    { path: '/pages/delivery/orderList/detail', pullDown: true, load: toCome }
+  ]
+} satisfies RunnableMiniApp

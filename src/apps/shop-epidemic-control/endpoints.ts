@@ -1,0 +1,16 @@
+import { post } from '../../api/endpoints'
+
+export interface Shop {
+  id: number | string
+  shopNum: string
+  brand: string
+}
+
+export const endpoints = {
+  /** 0 for a code that is bound to a shop. */
+  checkQrCode: post<{ qrCode: string }, number>('/misc-service/qrcodeInfo/checkQrCode/b'),
+  getDictDataByDictType: post<{ dictType: string }, { dictValue: string; dictLabel: string }[]>('/misc-service/sys-dict-data/getDictDataByDictType/b'),
+  getShopList: post<{ pageNum: number; pageSize: number; station: string }, { list: Shop[] }>('/misc-service/shopInfo/getShopList/b'),
+  bindShop: post<{ qrCode: string; shopId: number | string }>('/misc-service/qrcodeInfo/bindShop/b'),
+  getShopDetailByQrCode: post<{ qrCode: string }, Shop & { stationName: string; branchCompanyName: string }>('/misc-service/shopInfo/getShopDetailByQrCode/b')
+}

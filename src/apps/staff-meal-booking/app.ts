@@ -1,0 +1,26 @@
+import { endpointFunctions } from '../../api/endpoints'
+import { launchKeeping } from '../../frame/launch'
+import { mediaClient } from '../../frame/media'
+import type { RunnableMiniApp } from '../../frame/start'
+import { toCome } from '../../frame/toCome'
+import { endpoints } from './endpoints'
+
+export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+
+export const client = mediaClient()
+export const $http = endpointFunctions(client, endpoints)
+
+export default {
+  name: 'staff-meal-booking',
+  launch: launchKeeping(),
+  pages: [
+    { path: '/pages/index', load: toCome },
+    { path: '/pages/chooseDate', name: 'chooseDate', load: toCome },
+    { path: '/pages/chooseTrain', name: 'chooseTrain', load: toCome },
+    { path: '/pages/chooseFood', load: toCome },
+    { path: '/pages/list/list', title: '所有订单', pullDown: true, load: toCome },
+    { path: '/pages/pay/pay', load: toCome },
+    { path: '/pages/list/detail', load: toCome },
+    { path: '/pages/list/refund', load: toCome }
+  ]
+} satisfies RunnableMiniApp

@@ -1,0 +1,18 @@
+import { createClient, type ClientSettings } from '../api/client'
+import { onMainGateway, slashedBase } from '../api/environments'
+import { everyReplyRule } from '../api/rules'
+
+/** The shared names of the crew mini-apps and the train-set assistant. */
+export { time as $time } from '../common/utils/dates'
+export { storage as $storage } from '../common/utils/storage'
+
+/** Its paths have no leading "/". */
+export const crewClient = (settings: Partial<ClientSettings> = {}) =>
+  createClient({
+    base: slashedBase(onMainGateway),
+    replyRule: everyReplyRule,
+    failureText: '网络异常，请稍后重试！',
+    timeout: 30_000,
+    lines: { call: 'retquest config' },
+    ...settings
+  })

@@ -1,0 +1,52 @@
+import { fromJson } from '../common/utils/json'
+import { storage } from '../common/utils/storage'
+import { keepSecret, log } from '../platform/log'
+
+/** What the staff app hands over when it opens a mini-app: a JSON text. Each mini-app reads the fields it knows. */
+export interface LaunchArguments {
+  token?: string
+  /** "product" or "test"; the device warehouse knows more. */
+  environment?: string
+  /** The lounge; the first lounge version spells it differently. */
+  vipRoomId?: string | number
+  viproomId?: string | number
+  /** The signed-in user, at times as a JSON text. */
+  user?: unknown
+  permissions?: unknown
+  /** Who opened the mini-app. */
+  source?: string
+  /** The address of the code that was scanned to open the mini-app. */
+  sceneParams?: unknown
+  /** The train master's boarding record, at times as a JSON text. */
+  board?: unknown
+}
+
+export type Launch = (text: string | undefined) => void | Promise<void>
+
+/** Throws for a text that is missing or no record. */
+export function readLaunch(text: string | undefined): LaunchArguments {
+  const launched = fromJson<LaunchArguments | null>(text ?? '')
+  if (typeof launched !== 'object' || launched === null) throw new TypeError('No launch record')
+  keepSecret(launched.token)
+  return launched
+}
+
+/** What belongs to the user: it goes when another login comes. */
+const userKeys = ['userInfo', 'permission', 'permissions']
+
+/** Keeps fields of the launch text on the device. A text that cannot be read leaves what an earlier start has kept. */
+export function keepLaunch(launched: LaunchArguments, fields: (keyof LaunchArguments)[] = ['token', 'environment']): void {
+  if (storage.getStorageDataSync('token') !== launched.token) userKeys.forEach(storage.removeStorageDataSync)
+  for (const field of fields) storage.setStorageDataSync(field, launched[field])
+}
+
+/** Most mini-apps' launch: keeps the fields, then goes on with what needs them. */
+export const launchKeeping = (fields?: (keyof LaunchArguments)[], then?: (launched: LaunchArguments) => unknown): Launch => async text => {
+  log.write('App Launch====', text)
+  const launched = readLaunch(text)
+  keepLaunch(launched, fields)
+  await then?.(launched)
+}
+
+/** For the controls that follow the page's language. */
+export const useChinese = (): void => void (document.documentElement.lang = 'zh-Hans')

@@ -1,0 +1,99 @@
+import { shallowRef } from 'vue'
+import { hideLoading, showLoading } from '../platform/feedback'
+import { log } from '../platform/log'
+import type { Envelope, Reply } from '../api/client'
+import { storage } from '../common/utils/storage'
+
+/** Permission keys as the back end grants them, compared as whole texts; this one grants them all. */
+const EVERY_KEY = '*:*:*'
+
+export const grants = (keys: readonly string[] | null | undefined, key?: string): boolean =>
+  Boolean(keys && (keys.includes(EVERY_KEY) || (key && keys.includes(key))))
+
+/** Whether any of the wanted keys is granted; nothing wanted is never granted. */
+export const grantsAny = (keys: readonly string[] | null | undefined, wanted: readonly string[]): boolean =>
+  wanted.some(key => grants(keys, key))
+
+/** The test of the mini-apps whose home page keeps the keys on the device. */
+export const hasPermissions = (key: string): boolean =>
+  grants(storage.getStorageDataSync<string[]>('permissions'), key)
+
+export interface CheckOptions {
+  /** The key asked for; the one that grants all, unless named. */
+  role?: string
+  /** False asks the back end anew. */
+  cache?: boolean
+  /** Grants at once. */
+  debug?: boolean
+}
+
+export interface RightsSettings {
+  /** Asks the back end for the user's keys. */
+  fetch: () => Promise<string[]>
+  /** Keys that somebody else keeps, consulted in place of those of an earlier check. */
+  kept?: () => string[] | null
+  /** After how many milliseconds the user is told what the wait is for; never, unless set. */
+  patience?: number
+}
+
+export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
+  /** What the last successful fetch gave; screens follow it. */
+  const held = shallowRef<string[] | null>(null)
+  const known = () => (kept ? kept() : held.value)
+  const load = async () => (held.value = await fetch())
+
+  /** Never rejects: a failed fetch leaves the keys known before. */
+  async function $checkPermission({ role = EVERY_KEY, cache = true, debug = false }: CheckOptions = {}): Promise<boolean> {
+    if (debug) return true
+    const waiting = patience === undefined ? undefined : setTimeout(() => showLoading('权限认证...'), patience)
+    let keys = cache ? known() : null
+    try {
+      keys ??= await load()
+    } catch (error) {
+      log.write('error', error)
+      keys = known()
+    }
+    if (waiting !== undefined) {
+      clearTimeout(waiting)
+      hideLoading()
+    }
+    return grants(keys, role)
+  }
+
+  return {
+    $checkPermission,
+    /** Answers at once, from what a check has fetched so far. */
+    hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),
+    /** Fetches the keys unless there are some; a failure leaves none. */
+    async fetchMissing(): Promise<void> {
+      if (!held.value) await load().catch(error => log.write('error', error))
+    }
+  }
+}
+
+/** What the depot service answers beside the keys. */
+export interface DepotRights {
+  permissions?: string[]
+  depotName?: string
+  deptName?: string
+}
+
+const succeeded = (reply: Reply, code: number | string | undefined) => {
+  if (reply.statusCode !== 200) throw new Error('网络服务异常，请稍后重试')
+  if (String(code) !== '200') throw new Error(reply.data.msg || '服务异常  请稍后重试')
+}
+
+/** The keys from the depot service. `follow` hears where the user works. */
+export const depotRights = (getInfo: () => Promise<Reply<Envelope & DepotRights>>, follow?: (rights: DepotRights) => void) => async () => {
+  const reply = await getInfo()
+  succeeded(reply, reply.data.code)
+  follow?.(reply.data)
+  return reply.data.permissions ?? []
+}
+
+/** The keys from the operator's user centre. */
+export const centreRights = (getInfo: () => Promise<Reply<Envelope<{ permissions?: string[] }>>>) => async () => {
+  const reply = await getInfo()
+  succeeded(reply, reply.data.returnCode)
+  return reply.data.data?.permissions ?? []
+}

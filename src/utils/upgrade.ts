@@ -1,0 +1,49 @@
+import { versionService, warehouseVersion } from '../api/settings'
+import { dialog, toast } from '../platform/feedback'
+import { platformName } from '../platform/host'
+import { send } from '../platform/http'
+import { log } from '../platform/log'
+import { push } from '../platform/pages'
+import { lockPortrait } from '../platform/surroundings'
+
+interface LatestVersion {
+  appVersion: string
+  appVersionDesc?: string
+  downloadUrl: string
+  /** The package's digest in hexadecimal digits. */
+  sha256?: string
+}
+
+/** Compares part by part as numbers: 1.0.10 is newer than 1.0.9. */
+export function isNewer(version: string, than: string): boolean {
+  const [parts, others] = [version, than].map(text => text.split('.').map(part => parseInt(part, 10) || 0)) as [number[], number[]]
+  const place = Array.from({ length: Math.max(parts.length, others.length) }).findIndex((_, index) => (parts[index] ?? 0) !== (others[index] ?? 0))
+  return place >= 0 && (parts[place] ?? 0) > (others[place] ?? 0)
+}
+
+/** Looks for a newer version and offers it. A service that does not answer is no news for the user. */
+export async function upgrade(): Promise<void> {
+  lockPortrait()
+  const reply = await send({
+    method: 'POST',
+    url: `${versionService}/ruoyi/system/app_version_info/getLatestVersionByAppCode`,
+    header: { 'Content-Type': 'application/json' },
+    data: { appCode: 'device-warehouse', osVersion: warehouseVersion, terminalDeviceType: platformName() }
+  }).catch(() => null)
+  if (reply?.statusCode !== 200) return
+
+  const { data: latest, content } = (reply.data ?? {}) as { data?: LatestVersion | null; content?: string }
+  if (!latest) return toast(content || '已是最新版本')
+  log.write(latest.appVersion, warehouseVersion)
+  if (!isNewer(latest.appVersion, warehouseVersion)) return
+
+  // The buttons have changed places: only "取消" declines, everything else takes the update.
+  const answer = await dialog({
+    title: '更新提示',
+    content: latest.appVersionDesc || '有新版本，是否确定更新？',
+    cancelText: '确定',
+    confirmText: '取消'
+  })
+  if (answer === 'confirm') return
+  push('/pages/upapp/index', { url: latest.downloadUrl, content: latest.appVersionDesc, sha256: latest.sha256 })
+}
