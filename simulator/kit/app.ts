@@ -4,6 +4,9 @@ import type { RunnableMiniApp } from '../../src/frame/start'
 const kit: RunnableMiniApp = {
   name: 'kit',
   launch() {},
-  pages: [{ path: '/pages/kit', title: '组件一览', backArrow: false, load: () => import('./pages/kit.vue') }]
+  pages: [
+    { path: '/pages/kit', title: '组件一览', backArrow: false, load: () => import('./pages/kit.vue') },
+    { path: '/pages/scan', title: '扫码', bar: false, load: () => import('./pages/scan.vue') }
+  ]
 }
 export default kit
