@@ -3,7 +3,6 @@ import { exactBase, onMainGateway } from '../api/environments'
 import { status200Rule } from '../api/rules'
 
 /** The shared names of the mini-apps on the media base. */
-export { count as $count } from '../common/utils/count'
 export { time as $time } from '../common/utils/dates'
 export { show as $show } from '../common/utils/messages'
 export { tools as $tools } from '../common/utils/queryText'

@@ -6,7 +6,7 @@ import { toCome } from '../../frame/toCome'
 import { asTexts } from '../../router/parameters'
 import { endpoints } from './endpoints'
 
-export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+export { $check, $show, $storage, $time, $tools } from '../../frame/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

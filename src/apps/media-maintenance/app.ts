@@ -6,7 +6,7 @@ import { toCome } from '../../frame/toCome'
 import { parsedRecords } from '../../router/parameters'
 import { endpoints } from './endpoints'
 
-export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+export { $check, $show, $storage, $time, $tools } from '../../frame/media'
 export { searchStore as $store } from '../../utils/stores'
 
 export const client = mediaClient()

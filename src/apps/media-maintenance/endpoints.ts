@@ -1,6 +1,151 @@
-import { get } from '../../api/endpoints'
+import { get, post } from '../../api/endpoints'
 import type { SignedIn } from '../../utils/user'
+import type { FaultType, Phenomenon } from './faultTypes'
+import type {
+  CancellationRecord, DailyInspectionOrder, Decision, FaultOrder, Id, ListedOrder, PosterChange, PriceRow, StationFault, Step, Warranty, WorkReport
+} from './orders'
+import type { Branch, Department, Medium, Officer } from './organisation'
+
+const service = '/railway-media-inspect'
+
+export interface ListPage<Row> {
+  list?: Row[] | null
+  isLastPage: boolean
+}
+
+/** Who the user is at work, with those who hold the positions that decide on his reports. */
+export interface Workplace {
+  userId: Id
+  deptId: Id
+  deptName: string
+  companyId: Id
+  company: string
+  /** Inspects for a third party. */
+  thirdDept: boolean
+  defaultPositionList?: { position: string; userId: Id; userName: string }[] | null
+}
+
+export interface Period {
+  timeUnit: string
+  offset: number | ''
+}
+
+/** Who repairs, under which warranty, and under which contract where there is one. */
+export interface Dispatch {
+  reviewerId: Id
+  reviewerName?: string
+  warrantyExpiration: Warranty
+  contractId?: Id
+}
+
+interface OnFault {
+  faultOrderId: Id | null
+  resultJson: Decision
+}
+
+interface OnCase {
+  workOrderId: Id | null
+  remark: string
+}
+
+/** The copy notices of one kind; all kinds share these fields. */
+export interface Notice {
+  /** The order or record that it is about. */
+  id: Id
+  noticeId: Id
+  isReaded: string
+  submitterName: string
+  submitTime: string
+  processName?: string
+  workType?: string
+  deptName: string
+  stationName: string
+  remark?: string
+  isTimeOut?: string
+  otherType?: string
+  mediaNum?: string
+}
+
+interface Paging {
+  page: number
+  pageSize: number
+}
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true })
+  /* The signed-in user */
+  getUserInfo: get<void, SignedIn>(`${service}/getInfo`, { loading: true }),
+  selectLoginUserInfo: post<void, Workplace>(`${service}/rm/selectLoginUserInfo`),
+
+  /* Work lists */
+  getWaitHandleSumOrderNum: post<void, number[]>(`${service}/mission/SumOrderNum`),
+  getWaitHandleOderList: post<{ checkKeyword: string; checkTime: string; offset: number | '' }, ListedOrder[]>(`${service}/mission/getMyOrderMission`),
+  getRelativeRecordOderList: post<{ keywords: string } & Period, ListedOrder[]>(`${service}/faultOrder/myAssociateMission`),
+
+  /* Fault orders */
+  faultOrderId: post<{ id: Id }, FaultOrder>(`${service}/faultOrder/faultOrderId`),
+  processLogList: post<{ faultOrderId: Id }, Step[]>(`${service}/faultOrder/processLogList`),
+  getPriceConfigByContractId: get<{ contractId: Id | null }, PriceRow[]>(`${service}/faultOrder/getPriceConfigByContractId`),
+  businessApprove: post<Partial<Dispatch> & { faultOrderId: Id | null; remark: string; engFullUserId: Id }>(`${service}/faultOrder/businessApprove`),
+  engineerConfirm: post<OnFault & Partial<Dispatch> & { remark?: string; handleType?: number; costType?: number }>(`${service}/faultOrder/engineerConfirm`),
+  leaderCheck: post<OnFault>(`${service}/faultOrder/leaderCheck`),
+  businessConfirm: post<OnFault>(`${service}/faultOrder/businessConfirm`),
+  fallbackEngineerConfirm: post<Partial<Dispatch> & { id: Id | null; faultOrderId?: Id | null; remark?: string }>(`${service}/faultOrder/fallbackEngineerConfirm`),
+  /** Whether the maintenance firm enters, or entered, the site in time. */
+  timeLimitCheck: post<{ id: Id | null }, boolean>(`${service}/faultOrder/timeLimitCheck`),
+  faultOrderBussinessManager: post<{ id: Id | null }, { reviewerId: Id; reviewerName: string }>(`${service}/faultOrder/faultOrderBussinessManager`),
+  createOperationOrder: post<object>(`${service}/faultOrder/createOperationOrder`),
+  operationOrderId: post<{ id: Id }, WorkReport>(`${service}/faultOrder/correctiveOrderId`),
+  fieldStaffCheck: post<object>(`${service}/faultOrder/fieldStaffCheck`),
+  getChangeAdsDetail: post<{ id: Id }, PosterChange>(`${service}/faultOrder/changeAdsId`),
+
+  /* Daily inspections and the other cases found in them */
+  dailypatrolinspectionDetail: post<{ id: Id }, DailyInspectionOrder>(`${service}/rm/dailypatrolinspectionDetail`),
+  approved: post<{ workOrderId: Id | null; resultJson: Decision }>(`${service}/rm/approved`),
+  reject: post<OnCase & { resultJson: Decision }>(`${service}/rm/reject`),
+  otherHandOver: post<{ processorId: Id; processorName: string; processId: Id | null }>(`${service}/rm/handOver`),
+  otherWaitCancel: post<{ processorId: Id; processorName: string; workOrderId: Id | null }>(`${service}/rm/waitCancel`),
+  otherCancel: post<OnCase & { cancelImgUrl: string[] }>(`${service}/rm/cancel`),
+  otherCancelWaitConfire: post<OnCase & { cancelImgUrl: string[] }>(`${service}/rm/cancelWaitConfire`),
+  otherConfire: post<OnCase>(`${service}/rm/confire`),
+  otherRejectCancel: post<OnCase>(`${service}/rm/rejectCancel`),
+  deleteRmWorkOder: post<{ id: Id }>(({ id }) => `${service}/dataManager/deleteRmWorkOder?id=${encodeURIComponent(id)}`),
+
+  /* Close-outs */
+  getNoticeMsgQuanatity: get<void, number>(`${service}/cancelNumber/getNoticeMsgQuanatity`),
+  getCancelList: post<
+    { pageNum: number; pageSize: number; keyword: string; queryTime: string; queryType: string; offset: number | '' }, ListPage<CancellationRecord>
+  >(`${service}/cancelNumber/pageList`),
+  getCancelDetail: post<{ id: Id }, CancellationRecord>(`${service}/cancelNumber/detail`),
+  auditCancel: post<{ id: Id; nextNode: 'CANCEL_HANDOVER' | 'CANCEL_FINISH' } & Record<string, unknown>>(`${service}/cancelNumber/audit`),
+
+  /* Copies */
+  queryWorkOrderNoticeList: post<Paging, ListPage<Notice>>(`${service}/notice/queryWorkOrderNoticeList`),
+  queryFaultOrderNoticeList: post<Paging, ListPage<Notice>>(`${service}/notice/queryFaultOrderNoticeList`),
+  getCancelOrderNoticeList: post<Paging, ListPage<Notice>>(`${service}/notice/queryCancelOrderNoticeList`),
+  addReadFlag: post<{ noticeId: Id }>(`${service}/notice/addReadFlag`, { silent: true }),
+
+  /* Reports of inspections and faults */
+  maintenanceSubmit: post<object, Id>(`${service}/rm/submit`),
+  createFaultOrder: post<object>(`${service}/faultOrder/createFaultOrder`),
+  /** The station's faults that are still open. */
+  getFaultFeedbackOfStation: post<{ stationId: Id }, StationFault[]>(`${service}/rm/getFaultFeedbackOfStation`),
+  queryFaultType: get<void, FaultType[]>(`${service}/faultOrder/queryFaultType`),
+  queryFaultPhenomenon: get<{ faultTypeId: Id; listClass: Id }, Phenomenon[]>(`${service}/faultOrder/queryFaultPhenomenon`),
+
+  /* Units, stations and people */
+  getUnits: get<{ deptName: string }, Department[]>(`${service}/system/dept/list`),
+  /** The business departments of a unit. */
+  getStation: post<{ deptId: Id }, { manageDeptList?: { manageDeptId: Id; manageDeptName: string }[] | null }>(`${service}/rm/treeselect`),
+  selectStationByDeptId: get<{ deptId: Id }, { stationId: Id; stationName: string }[]>(`${service}/system/dept/selectStationByDeptId`),
+  getApprover: get<void, Branch[]>(`${service}/system/dept/selectDeptUserTree`),
+  getApprover2: get<{ deptId: Id }, Branch[]>(`${service}/system/dept/selectDeptUserTreeV3`),
+  selectEngeDeptUserTree: get<{ companyId: Id }, Branch[]>(`${service}/system/dept/selectEngeDeptUserTree`),
+  selectEngFullUser: get<{ manageCompanyId: Id }, Officer[]>(`${service}/system/dept/selectEngFullUser`),
+  /** Who manages a business department. */
+  selectManageCompanyUser: get<{ manageCompanyId: Id; manageCompanyName: string }, Officer | null>(`${service}/system/dept/selectManageCompanyUser`),
+  getEngineering: get<{ operator?: Id }, Branch[]>(`${service}/customer/cooperationMode/getSelectionList`),
+  getContractInfoByStationId: get<void, Branch[]>(`${service}/faultOrder/getContractInfoByStationIdV2`),
+
+  /* Media */
+  getMediaList: post<{ mediaNum: string; stationId: Id }, Medium[]>(`${service}/media/getMediaList`, { loading: true })
 }

@@ -5,7 +5,7 @@ import type { RunnableMiniApp } from '../../frame/start'
 import { toCome } from '../../frame/toCome'
 import { endpoints } from './endpoints'
 
-export { $check, $count, $show, $storage, $time, $tools } from '../../frame/media'
+export { $check, $show, $storage, $time, $tools } from '../../frame/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
