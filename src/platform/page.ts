@@ -53,6 +53,8 @@ export interface Page<P> {
   inFront(): boolean
   /** Where popups and overlays lie: above this page's content, and covered together with it. */
   layer: string
+  /** Above the scrolling content, where a page without a bar draws its own head. */
+  head: string
   /** The foot below the scrolling content, where fixed buttons stand. */
   foot: string
 }
@@ -79,6 +81,7 @@ export function usePage<P = Parameters>(): Page<P> {
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     inFront,
     layer: `#layer-${page.id}`,
+    head: `#head-${page.id}`,
     foot: `#foot-${page.id}`
   }
 }

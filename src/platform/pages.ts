@@ -1,7 +1,7 @@
 import { computed, markRaw, reactive, shallowReactive, type Component } from 'vue'
 import { host } from './host'
 import { log } from './log'
-import { closeTopDialog } from './feedback'
+import { closeTopDialog, toast } from './feedback'
 
 /** One line of a mini-app's page table. */
 export interface PageSettings {
@@ -264,5 +264,6 @@ export async function userBack(source: BackSource): Promise<void> {
     await leave()
   } catch (error) {
     log.error('quit', error)
+    toast('退出应用失败 请双击系统返回键退出', { duration: 3400 })
   }
 }
