@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { PreparedReply } from '../simulator/back-end'
 import type { PluginCall } from '../simulator/phone'
 import type { PaymentResult } from '../simulator/phone/payment'
@@ -46,6 +46,8 @@ export interface Phone {
 interface Fixtures {
   /** Opens a mini-app as the staff app would. */
   open(miniApp: string, opening?: Opening): Promise<Page>
+  /** The page in front; those it covers stay in the document, hidden. */
+  front: Locator
   backEnd: BackEnd
   phone: Phone
   /** Every toast and dialog so far. */
@@ -102,6 +104,8 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       await page.goto(`/apps/${miniApp}/?${query}${target ? `#${target}` : ''}`)
       return page
     }),
+
+  front: ({ page }, use) => use(page.locator('.page:visible')),
 
   phone: ({ page }, use) =>
     use({

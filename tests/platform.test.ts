@@ -1,7 +1,245 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './fixtures'
 
-test('a page hands its parameters over unharmed', async ({ open }) => {
+/** The platform, tried on the small mini-app in `tests/mini-app`. */
+
+const push = (page: Page, name: string, more = {}) =>
+  page.evaluate(parameters => window.platform.push('stop', parameters), { name, ...more })
+const title = (page: Page) => page.locator('h2:visible')
+const diary = (page: Page) => page.evaluate(() => window.diary.splice(0))
+
+/** Opens the mini-app with these stops on top of its entry page, and forgets what they lived through. */
+async function openStops(open: (miniApp: string) => Promise<Page>, ...names: string[]): Promise<Page> {
   const page = await open('trial')
-  await page.getByText('打开表单').click()
-  await expect(page.getByText('a&b=c%#')).toBeVisible()
+  await expect(page.getByText('打开站点')).toBeVisible()
+  for (const name of names) {
+    await push(page, name)
+    await expect(title(page)).toHaveText(name)
+  }
+  await diary(page)
+  return page
+}
+
+async function swipe(page: Page, from: number, to: number) {
+  const touch = await page.context().newCDPSession(page)
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: from, y: 400 }] })
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: to, y: 405 }] })
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+test.describe('pages', () => {
+  test('live in a fixed order', async ({ open }) => {
+    const page = await openStops(open)
+    await push(page, 'A')
+    await expect(title(page)).toHaveText('A')
+    expect(await diary(page)).toEqual(['home hide', 'A created', 'A load', 'A show', 'A ready'])
+
+    await push(page, 'B')
+    await expect(title(page)).toHaveText('B')
+    expect(await diary(page)).toEqual(['A hide', 'B created', 'B load', 'B show', 'B ready'])
+
+    await page.evaluate(() => window.platform.replace('stop', { name: 'C' }))
+    await expect(title(page)).toHaveText('C')
+    expect((await diary(page)).sort()).toEqual(['B unload', 'C created', 'C load', 'C ready', 'C show'])
+
+    await page.evaluate(() => window.platform.back())
+    expect(await diary(page)).toEqual(['C unload', 'A show'])
+
+    await page.evaluate(() => window.platform.relaunch('stop', { name: 'D' }))
+    await expect(title(page)).toHaveText('D')
+    expect((await diary(page)).sort()).toEqual(['A unload', 'D created', 'D load', 'D ready', 'D show'])
+  })
+
+  test('keep what they hold while covered, also twice on the stack', async ({ open }) => {
+    const page = await openStops(open, 'A')
+    await page.getByLabel('备注').fill('三号车厢')
+    await page.locator('main:visible').evaluate(body => (body.scrollTop = 700))
+    const ticks = () => page.locator('output').first().textContent().then(Number)
+    const before = await ticks()
+
+    await push(page, 'B')
+    await expect(title(page)).toHaveText('B')
+    await expect(page.getByLabel('备注').last()).toHaveValue('')
+    await expect.poll(ticks).toBeGreaterThan(before + 3)
+    await page.evaluate(() => window.platform.back())
+
+    await expect(title(page)).toHaveText('A')
+    await expect(page.getByLabel('备注')).toHaveValue('三号车厢')
+    expect(await page.locator('main:visible').evaluate(body => body.scrollTop)).toBe(700)
+  })
+
+  test('hand parameters over unharmed, as a copy', async ({ open }) => {
+    const page = await openStops(open)
+    const parameters = { name: 'A', text: 'a&b=c%#?"\'', list: [{ id: 7, none: null }], number: 12, flag: false }
+    await page.evaluate(parameters => {
+      window.platform.push('stop', parameters)
+      parameters.list[0]!.id = 8
+    }, parameters)
+    expect(JSON.parse((await page.locator('p:visible').textContent())!)).toEqual(parameters)
+  })
+
+  test('open by their address with a query', async ({ open }) => {
+    const page = await open('trial', { page: '/pages/stop?name=%E4%BA%91%E5%B7%9E&text=a%26b%25' })
+    expect(JSON.parse((await page.locator('p:visible').textContent())!)).toEqual({ name: '云州', text: 'a&b%' })
+  })
+})
+
+test.describe('going back', () => {
+  const ways: Record<string, (page: Page) => Promise<unknown>> = {
+    'the arrow of the bar': page => page.getByRole('button', { name: '返回' }).click(),
+    "the phone's back key": page => page.goBack(),
+    'a swipe from the edge': page => swipe(page, 5, 200)
+  }
+  for (const [way, goBack] of Object.entries(ways)) {
+    test(`by ${way} closes a popup first, then the page, and leaves from the entry page`, async ({ open, phone }) => {
+      const page = await openStops(open, 'A')
+      await page.getByText('打开弹层').click()
+      await expect(page.getByRole('dialog')).toBeVisible()
+      await goBack(page)
+      await expect(page.getByRole('dialog')).toBeHidden()
+      expect(await diary(page)).toEqual([])
+
+      await goBack(page)
+      await expect(page.getByText('打开站点')).toBeVisible()
+      expect(await diary(page)).toEqual([`A asked by ${way.includes('arrow') ? 'bar' : 'system'}`, 'A unload', 'home show'])
+
+      expect(await phone.left()).toBe(false)
+      await goBack(page)
+      await expect.poll(phone.left).toBe(true)
+    })
+  }
+
+  test('is refused by a guard', async ({ open }) => {
+    const page = await openStops(open)
+    await push(page, 'A', { guarded: true })
+    await page.getByRole('button', { name: '返回' }).click()
+    await page.goBack()
+    await expect(title(page)).toHaveText('A')
+    expect(await diary(page)).toEqual(expect.arrayContaining(['A asked by bar', 'A asked by system']))
+    // The page itself may go.
+    await page.evaluate(() => window.platform.back())
+    await expect(page.getByText('打开站点')).toBeVisible()
+  })
+
+  test('by several pages shows none between', async ({ open }) => {
+    const page = await openStops(open, 'A', 'B', 'C')
+    await page.evaluate(() => window.platform.back(2))
+    await expect(title(page)).toHaveText('A')
+    expect(await diary(page)).toEqual(['C unload', 'B unload', 'A show'])
+    await page.evaluate(() => window.platform.back(9))
+    await expect(page.getByText('打开站点')).toBeVisible()
+  })
+
+  test('a second after a success moves nothing when the user has gone already', async ({ page, open }) => {
+    await page.clock.install()
+    await openStops(open, 'A', 'B')
+    await page.getByText('提交').last().click()
+    await page.getByRole('button', { name: '返回' }).click()
+    await expect(title(page)).toHaveText('A')
+    // The toast outlives its page.
+    await expect(page.getByText('提交成功')).toBeVisible()
+    await page.clock.runFor(1500)
+    await expect(title(page)).toHaveText('A')
+
+    await page.getByText('提交').last().click()
+    await page.clock.runFor(1100)
+    await expect(page.getByText('打开站点')).toBeVisible()
+  })
+
+  test('from the entry page stays when the host cannot close the mini-app', async ({ open, phone }) => {
+    const page = await openStops(open)
+    await phone.failNextQuit()
+    await page.getByRole('button', { name: '返回' }).click()
+    await expect(page.getByText('打开站点')).toBeVisible()
+    expect(await phone.left()).toBe(false)
+    await page.getByRole('button', { name: '返回' }).click()
+    await expect.poll(phone.left).toBe(true)
+  })
+})
+
+test.describe('feedback', () => {
+  test('asks one question after the other, and only the confirming button confirms', async ({ open, messages }) => {
+    const page = await openStops(open, 'A')
+    const answers = page.evaluate(() => Promise.all(
+      ['删除？', '提交？', '离开？'].map(content => window.platform.dialog({ title: '请确认', content }))
+    ))
+    await expect(page.getByText('删除？')).toBeVisible()
+    await expect(page.getByText('提交？')).toBeHidden()
+    await page.goBack()
+    await page.getByRole('button', { name: '取消' }).click()
+    await expect(page.getByText('离开？')).toBeVisible()
+    await page.getByRole('button', { name: '确定' }).click()
+    expect(await answers).toEqual(['dismiss', 'cancel', 'confirm'])
+    await expect(title(page)).toHaveText('A')
+    expect(await messages()).toContainEqual({ kind: 'dialog', title: '请确认', text: '提交？' })
+  })
+
+  test('covers the page while loading, and leaves the toast alone', async ({ open }) => {
+    const page = await openStops(open, 'A')
+    await page.evaluate(() => {
+      window.platform.showLoading()
+      window.platform.showLoading('保存中')
+      window.platform.toast('<b>已保存</b>', { duration: 60_000 })
+    })
+    await expect(page.getByText('保存中')).toBeVisible()
+    await expect(page.getByText('打开弹层').click({ timeout: 500 })).rejects.toThrow()
+    await page.evaluate(() => window.platform.hideLoading())
+    await expect(page.getByText('保存中')).toBeHidden()
+    await expect(page.getByText('<b>已保存</b>')).toBeVisible()
+    await page.getByText('打开弹层').click()
+  })
+})
+
+test.describe('scanning', () => {
+  test('counts as leaving the page and coming back', async ({ open, phone }) => {
+    const page = await openStops(open, 'A')
+    const code = page.evaluate(() => window.platform.scanCode())
+    await expect.poll(() => diary(page)).toEqual(['A hide'])
+    await phone.scan('CRH380A-2641')
+    expect(await code).toBe('CRH380A-2641')
+    expect(await diary(page)).toEqual(['A show'])
+  })
+
+  test('takes the codes in line, one for each scan, and tells a cancelled scan', async ({ open, phone }) => {
+    const page = await openStops(open, 'A')
+    const scan = () => page.evaluate(() => window.platform.scanCode().catch(() => 'cancelled'))
+    for (const text of ['一', '二', null]) await phone.scan(text)
+    expect([await scan(), await scan(), await scan()]).toEqual(['一', '二', 'cancelled'])
+    const closed = scan()
+    await expect(page.getByRole('dialog', { name: '扫码' })).toBeVisible()
+    await page.goBack()
+    expect(await closed).toBe('cancelled')
+    await expect(title(page)).toHaveText('A')
+  })
+})
+
+test.describe('files', () => {
+  test('are chosen without leaving the page', async ({ open }) => {
+    const page = await openStops(open, 'A')
+    const chooser = page.waitForEvent('filechooser')
+    const names = page.evaluate(async () => (await window.platform.pickFiles()).map(file => file.name))
+    await (await chooser).setFiles({ name: '站台.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('1') })
+    expect(await names).toEqual(['站台.jpg'])
+    expect(await diary(page)).toEqual([])
+  })
+
+  test('are uploaded each on its own, and one can be stopped', async ({ open, backEnd }) => {
+    const page = await openStops(open, 'A')
+    await backEnd.reply({ path: '/upload', body: { url: 'x' }, delay: 300, times: 2 })
+    const results = await page.evaluate(async () => {
+      const transfers = ['a', 'b'].map(name => window.platform.startUpload({
+        url: '/gateway/upload',
+        file: new File([name], `${name}.jpg`),
+        fields: { type: name },
+        header: { Authorization: 'token', 'Content-Type': 'multipart/form-data' }
+      }))
+      transfers[0]!.abort()
+      return (await Promise.allSettled(transfers.map(transfer => transfer.done))).map(result => result.status === 'fulfilled' ? result.value : result.reason)
+    })
+    expect(results).toEqual([{ errMsg: 'uploadFile:fail abort' }, { statusCode: 200, data: '{"url":"x"}' }])
+    expect(await backEnd.requests('/upload')).toContainEqual(expect.objectContaining({
+      headers: expect.objectContaining({ authorization: 'token' }),
+      body: { fields: { type: 'b' }, files: [{ field: 'file', name: 'b.jpg', type: 'application/octet-stream', size: 1 }] }
+    }))
+  })
 })

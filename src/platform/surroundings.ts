@@ -19,10 +19,12 @@ export async function withoutLeaving<T>(action: () => Promise<T>): Promise<T> {
  * always lies ready to be stepped back from; the edge swipe and the foreground are events.
  */
 export function followSurroundings(): void {
+  let swiped = -Infinity
   window.history.pushState('mini-app', '')
-  window.addEventListener('popstate', () => {
+  window.addEventListener('popstate', event => {
     window.history.pushState('mini-app', '')
-    void userBack('system')
+    // Some browsers take an edge swipe as a step back themselves, right after it.
+    if (event.timeStamp - swiped > 600) void userBack('system')
   })
 
   document.addEventListener('visibilitychange', () => {
@@ -38,7 +40,10 @@ export function followSurroundings(): void {
   }, { passive: true })
   document.addEventListener('touchend', event => {
     const end = event.changedTouches[0]!
-    if (start && end.clientX - start.clientX > 80 && Math.abs(end.clientY - start.clientY) < 60) void userBack('system')
+    if (start && end.clientX - start.clientX > 80 && Math.abs(end.clientY - start.clientY) < 60) {
+      swiped = event.timeStamp
+      void userBack('system')
+    }
     start = null
   }, { passive: true })
 }

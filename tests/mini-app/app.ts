@@ -1,12 +1,29 @@
 import type { RunnableMiniApp } from '../../src/frame/start'
+import { dialog, hideLoading, showLoading, toast } from '../../src/platform/feedback'
+import { back, backTo, push, relaunch, replace } from '../../src/platform/pages'
+import { pickFiles } from '../../src/platform/pictures'
+import { scanCode } from '../../src/platform/scan'
+import { startUpload } from '../../src/platform/upload'
 
-/** A mini-app of two plain pages, on which the tests try the platform. */
+/** A mini-app without a purpose, on which the tests try the platform: they call what a screen would call. */
+const platform = { push, replace, relaunch, back, backTo, toast, dialog, showLoading, hideLoading, scanCode, startUpload, pickFiles }
+
+declare global {
+  interface Window {
+    platform: typeof platform
+    /** What the pages lived through, such as "B show". */
+    diary: string[]
+  }
+}
+window.platform = platform
+window.diary = []
+
 const miniApp: RunnableMiniApp = {
   name: 'trial',
   launch() {},
   pages: [
     { path: '/pages/home', title: '试验', load: () => import('./pages/home.vue') },
-    { path: '/pages/form', name: 'form', title: '表单', buttons: [{ label: '扫码', icon: 'scan' }], load: () => import('./pages/form.vue') }
+    { path: '/pages/stop', name: 'stop', title: '站点', buttons: [{ label: '扫码', icon: 'scan' }], load: () => import('./pages/stop.vue') }
   ]
 }
 export default miniApp
