@@ -127,7 +127,7 @@ export const plainRule: ReplyRule = ending => {
 const isSuccess = (code: unknown) => code === 200 || code === '200'
 
 /** An expired login, as most services tell it. As texts, the same codes mean something else. */
-const isExpired = (code: unknown) => code === 401 || code === 40002
+export const isExpired = (code: unknown) => code === 401 || code === 40002
 
 /** An expired login, as the depot mini-apps are told it. */
 const isSignedOut = ({ reply }: Ending) => reply?.statusCode === 401 || (reply?.statusCode === 200 && reply.data.code === 401)
