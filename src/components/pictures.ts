@@ -17,8 +17,8 @@ export interface Picture {
   percent: number
 }
 
-/** What became of a transfer: the stored address, or the text for the tile and, where it is told at once, for a toast. */
-export type Sent = { url: string } | { failure: string; toast?: string }
+/** What became of a transfer: the stored address, or the text for the tile; and a toast where it is told at once. */
+export type Sent = ({ url: string } | { failure: string }) & { toast?: string }
 
 /** How the pictures of a form are sent. */
 export interface PictureService {
@@ -56,6 +56,10 @@ export async function sendPicture(
   }
 }
 
+/** A picture that needs no transfer any more. */
+export const storedPicture = (id: number, url: string, small: PictureService['small'] = address => address): Picture =>
+  ({ id, src: small(url), url, state: 'stored', note: '', percent: 100 })
+
 export interface PicturesOptions {
   /** None: the pictures are only picked, and sent with the form. */
   service?: PictureService
@@ -72,9 +76,6 @@ export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
   const list = reactive<Picture[]>([])
   const transfers = new Map<number, Transfer>()
 
-  const stored = (url: string): Picture =>
-    ({ id: ++lastId, src: service?.small?.(url) ?? url, url, state: 'stored', note: '', percent: 100 })
-
   async function send(picture: Picture, using: PictureService): Promise<void> {
     const kept = () => list.includes(picture)
     Object.assign(picture, { state: 'sending', note: '', percent: 0 })
@@ -84,8 +85,7 @@ export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
     })
     transfers.delete(picture.id)
     if (!kept()) return
-    if ('url' in sent) return void Object.assign(picture, { url: sent.url, state: 'stored', percent: 100 })
-    Object.assign(picture, { state: 'failed', note: sent.failure })
+    Object.assign(picture, 'url' in sent ? { url: sent.url, state: 'stored', percent: 100 } : { state: 'failed', note: sent.failure })
     if (sent.toast) toast(sent.toast)
   }
 
@@ -115,7 +115,7 @@ export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
     /** Takes stored pictures in place of the list, such as those of a record that is opened again. */
     take(urls: readonly string[] | null | undefined): void {
       list.slice().forEach(remove)
-      list.push(...(urls ?? []).map(stored))
+      list.push(...(urls ?? []).map(url => storedPicture(++lastId, url, service?.small)))
     },
     /** The stored addresses in the order shown: what a form may send. */
     urls: computed(() => list.flatMap(({ url }) => url ?? [])),
