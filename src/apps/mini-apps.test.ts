@@ -171,6 +171,9 @@ async function start(name: string, text: string | undefined) {
   return { call, feedback, send, module }
 }
 
+// The first start compiles the program.
+vi.setConfig({ testTimeout: 30_000 })
+
 beforeEach(() => {
   localStorage.clear()
   vi.spyOn(console, 'log').mockImplementation(() => {})

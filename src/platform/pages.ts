@@ -226,7 +226,7 @@ export function back(count = 1): void {
 /** Goes back to the nearest page of that path or name below; false when there is none. */
 export function backTo(target: string): boolean {
   const settings = find(target)
-  const place = stack.findLastIndex((page, index) => page.settings === settings && index < stack.length - 1)
+  const place = stack.slice(0, -1).map(page => page.settings).lastIndexOf(settings!)
   if (place < 0) return false
   back(stack.length - 1 - place)
   return true

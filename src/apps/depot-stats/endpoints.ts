@@ -1,6 +1,35 @@
-import { get } from '../../api/endpoints'
+import { get, post } from '../../api/endpoints'
 import type { DepotRights } from '../../utils/rights'
+import type { Formation, StoredReport, Train, TrainWorkReport } from './report'
+
+interface Rows<Row> {
+  list?: Row[]
+}
+
+export interface RecordQuery {
+  pageNum: number
+  pageSize: number
+  workStartDate: string | null
+  workEndDate: string | null
+}
+
+interface RecordPage {
+  pageInfo: Rows<StoredReport> & { pages: number }
+  auditMarshallingCount: number
+  unAuditMarshallingCount: number
+}
+
+/** The screens word every failure themselves. */
+const silent = true
 
 export const endpoints = {
-  getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } })
+  getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } }),
+
+  queryTrain: post<void, Rows<Train>>('/quorlet-server/turnBackWorkTrainInfo/queryPage', { fields: { pageNum: 1, pageSize: 10024, status: 0 }, silent }),
+  queryTrainGroup: post<void, Rows<Formation>>('/quorlet-server/turnBackWorkMarshalling/queryPage', { fields: { pageNum: 1, pageSize: 1024 }, silent }),
+  queryStartTime: post<Pick<TrainWorkReport, 'workDate' | 'workType'>, { startingDate: string }>('/quorlet-server/turnBackWorkStatistics/queryStartingDate', { silent }),
+  addRecord: post<TrainWorkReport>('/quorlet-server/turnBackWorkStatistics/save', { silent }),
+
+  getRecordList: post<RecordQuery, RecordPage>('/quorlet-server/turnBackWorkStatistics/queryRecordPage', { silent }),
+  queryReportDetail: post<{ id: number | string }, StoredReport>('/quorlet-server/turnBackWorkStatistics/queryDetail', { silent })
 }

@@ -26,7 +26,7 @@ export const client = depotClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
-export const { $checkPermission, hasPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
+export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
 
 export default {
   name: 'rider-dispatch',

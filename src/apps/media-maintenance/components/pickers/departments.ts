@@ -1,0 +1,9 @@
+import { $http } from '../../app'
+import type { Id } from '../../orders'
+import type { Department } from '../../organisation'
+
+/** The business departments of a unit. */
+export async function departmentsOf(unit: Id): Promise<Department[]> {
+  const { data } = await $http.getStation({ deptId: unit })
+  return (data.data?.manageDeptList ?? []).map(({ manageDeptId, manageDeptName }) => ({ deptId: manageDeptId, deptName: manageDeptName }))
+}
