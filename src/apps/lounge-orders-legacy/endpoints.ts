@@ -2,5 +2,6 @@ import { get } from '../../api/endpoints'
 import type { SignedIn } from '../../utils/user'
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/ruoyi/kelpie/getInfo', { token: true, loading: true })
+  /** Answers beside `data`, with `code` 200. */
+  getUserInfo: get<void, unknown, SignedIn>('/ruoyi/kelpie/getInfo', { token: true, loading: true })
 }
