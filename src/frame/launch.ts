@@ -32,7 +32,7 @@ export function readLaunch(text: string | undefined): LaunchArguments {
 }
 
 /** What belongs to the user: it goes when another login comes. */
-const userKeys = ['userInfo', 'permission', 'permissions']
+const userKeys = ['userInfo', 'permission', 'permissions', 'workplace']
 
 /** Keeps fields of the launch text on the device. A text that cannot be read leaves what an earlier start has kept. */
 export function keepLaunch(launched: LaunchArguments, fields: (keyof LaunchArguments)[] = ['token', 'environment']): void {
