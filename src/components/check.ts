@@ -1,3 +1,4 @@
+import { Stopped } from '../common/utils/messages'
 import { toast } from '../platform/feedback'
 
 /** The conditions of a form in the order in which they are asked, each with the text of its failure. */
@@ -11,4 +12,10 @@ export function passes(checks: Checks): boolean {
   const failure = firstFailure(checks)
   if (failure) toast(failure)
   return !failure
+}
+
+/** Stops with the text of the first that does not hold. */
+export function insist(checks: Checks): void {
+  const failure = firstFailure(checks)
+  if (failure) throw new Stopped(failure)
 }

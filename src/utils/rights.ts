@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { hideLoading, showLoading } from '../platform/feedback'
 import { log } from '../platform/log'
 import type { Envelope, Reply } from '../api/client'
+import { Stopped } from '../common/utils/messages'
 import { storage } from '../common/utils/storage'
 
 /** Permission keys as the back end grants them, compared as whole texts; this one grants them all. */
@@ -62,6 +63,11 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
 
   return {
     $checkPermission,
+    /** Stops whoever holds none of the keys. */
+    async requirePermission(...roles: string[]): Promise<void> {
+      for (const role of roles) if (await $checkPermission({ role })) return
+      throw new Stopped('权限不足，请联系管理员')
+    },
     /** Answers at once, from what a check has fetched so far. */
     hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),
     /** Fetches the keys unless there are some; a failure leaves none. */

@@ -5,6 +5,9 @@ export function toast(text: string | null | undefined, duration?: number): void 
   if (text) showToast(text, { duration: duration || text.length * 200 })
 }
 
+/** Ends an action early; its message is for the user, who has read all there is to say when it is empty. */
+export class Stopped extends Error {}
+
 /** True only when the user tapped the confirming button. */
 export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
 

@@ -1,0 +1,30 @@
+import { Stopped } from '../common/utils/messages'
+import type { Envelope, Reply } from './client'
+import { accepted } from './returnCode'
+
+/** What the user reads when a call has failed and the service gave no reason. */
+export interface FailureTexts {
+  /** An HTTP status other than 200. */
+  status: string
+  refused: string
+  /** No answer came. */
+  broken: string
+}
+
+/** Named after what was being done, such as "[获取任务列表:getTasks]". */
+export const failureTexts = (name: string, broken = '服务异常， 数据获取失败'): FailureTexts => ({
+  status: `${name}接口异常 请稍后重试`,
+  refused: `${name}响应异常 请稍后重试`,
+  broken: name + broken
+})
+
+/** The data of a reply of the depot service. Anything but a success stops the caller, and the user reads why. */
+export async function dataOf<Data>(call: Promise<Reply<Envelope<Data>>>, texts: string | FailureTexts): Promise<Data | undefined> {
+  const { status, refused, broken } = typeof texts === 'string' ? failureTexts(texts) : texts
+  const reply = await call.catch(() => {
+    throw new Stopped(broken)
+  })
+  if (reply.statusCode !== 200) throw new Stopped(status)
+  if (!accepted(reply)) throw new Stopped(reply.data.returnMsg || reply.data.msg || refused)
+  return reply.data.data ?? undefined
+}
