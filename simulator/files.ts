@@ -1,3 +1,5 @@
+import { drawPicture } from './pictures'
+
 /** A page may stand under another name of this machine. */
 const forAll = { 'Access-Control-Allow-Origin': '*' }
 
@@ -19,10 +21,5 @@ export function fileStore() {
   }
 }
 
-/** A sample picture, drawn from its caption. */
-export function drawnPicture(name: string): Response {
-  const caption = name.replace(/_200$/, '').replace(/\.svg$/, '')
-  const text = caption.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 800 600"><rect width="800" height="600" fill="#8fa3b5"/><text x="400" y="300" font-size="40" fill="white" text-anchor="middle">${text}</text></svg>`
-  return new Response(svg, { headers: { 'Content-Type': 'image/svg+xml', ...forAll } })
-}
+export const drawnPicture = (name: string): Response =>
+  new Response(drawPicture(name.replace(/_200$/, '').replace(/\.svg$/, '')), { headers: { 'Content-Type': 'image/svg+xml', ...forAll } })
