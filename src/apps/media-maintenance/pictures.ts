@@ -1,12 +1,13 @@
 import type { Envelope } from '../../api/client'
 import { fromJson } from '../../common/utils/json'
+import { mediaPictures, small } from '../../components/media/pictures'
 import type { PictureService, Sent } from '../../components/pictures'
 import { toast } from '../../platform/feedback'
 import { client } from './app'
 
 type Answer = Parameters<PictureService['read']>[0]
 
-const to = () => ({ url: `${client.baseUrl()}/railway-media-inspect/minio/upload`, header: client.header() })
+const path = '/railway-media-inspect/minio/upload'
 
 function bodyOf({ data }: Answer): Envelope<{ url?: string }> {
   try {
@@ -16,14 +17,13 @@ function bodyOf({ data }: Answer): Envelope<{ url?: string }> {
   }
 }
 
-/** The address under which the service serves a small form of a stored picture. */
-export const small = (url: string) => `${url}_200`
+export { small }
 
 const tooLarge = '图片最大不能超过15M'
 
 /** The pictures of the confirmation forms. A large one is remarked on and sent all the same: the service decides. */
 export const formPictures = (successToast?: string): PictureService => ({
-  to,
+  to: () => ({ url: client.baseUrl() + path, header: client.header() }),
   small,
   async prepare(picture) {
     if (picture.size > 15 * 1024 * 1024) toast(tooLarge)
@@ -38,12 +38,6 @@ export const formPictures = (successToast?: string): PictureService => ({
 })
 
 /** The pictures of reports and of another case's close-out: each tile tells what became of it. */
-export const reportPictures: PictureService = {
-  to: () => ({ ...to(), timeout: 30_000 }),
-  small,
-  read(answer): Sent {
-    if (answer.statusCode === 413) return { failure: '重新上传！', toast: '上传失败，请重试！' }
-    const { returnCode, returnMsg, data } = bodyOf(answer)
-    return String(returnCode) === '200' && data?.url ? { url: data.url } : { failure: `上传失败: ${returnMsg ?? ''}` }
-  }
-}
+export const reportPictures = mediaPictures(client, path)
+/** The same, and a refusal's reason is toasted too. */
+export const faultPictures = mediaPictures(client, path, { tellRefusal: true })

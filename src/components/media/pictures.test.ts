@@ -1,0 +1,23 @@
+import { expect, it, vi } from 'vitest'
+import { createClient } from '../../api/client'
+import { plainRule } from '../../api/rules'
+import type { Sent } from '../pictures'
+import { mediaPictures } from './pictures'
+
+const client = createClient({ base: () => '/base', replyRule: plainRule })
+const service = mediaPictures(client, '/upload', { megabytes: 1, tellRefusal: true })
+
+it.each<[statusCode: number, data: string, Sent]>([
+  [200, '{"returnCode":"200","data":{"url":"/files/a.jpg"}}', { url: '/files/a.jpg' }],
+  [200, '{"returnCode":"500","returnMsg":"存储空间不足"}', { failure: '上传失败: 存储空间不足', toast: '存储空间不足' }],
+  [413, '<html>', { failure: '重新上传！', toast: '上传失败，请重试！' }]
+])('reads the answer %i %s', (statusCode, data, sent) => {
+  expect(service.read({ statusCode, data })).toEqual(sent)
+})
+
+it('sends no picture above its limit', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  const file = (size: number) => new File([new Uint8Array(size)], 'a.heic')
+  await expect(service.prepare!(file(1024 * 1024))).resolves.toMatchObject({ name: 'a.heic' })
+  await expect(service.prepare!(file(1024 * 1024 + 1))).rejects.toThrow('图片限制大小1M')
+})
