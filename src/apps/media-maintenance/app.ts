@@ -17,7 +17,7 @@ export default {
   launch: launchKeeping(),
   deliver: parsedRecords,
   pages: [
-    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/index', name: 'index', bar: false, load: () => import('./pages/index.vue') },
     { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', load: toCome },
     { path: '/pages/waitHandle/daily-detail', name: 'waitHandle_daily_detail', title: '日常巡检', load: toCome },
     { path: '/pages/waitHandle/fault-detail', name: 'waitHandle_fault_detail', title: '设备故障', load: toCome },
