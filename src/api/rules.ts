@@ -130,7 +130,7 @@ const isSuccess = (code: unknown) => code === 200 || code === '200'
 export const isExpired = (code: unknown) => code === 401 || code === 40002
 
 /** An expired login, as the depot mini-apps are told it. */
-const isSignedOut = ({ reply }: Ending) => reply?.statusCode === 401 || (reply?.statusCode === 200 && reply.data.code === 401)
+export const isSignedOut = ({ reply }: Pick<Ending, 'reply'>) => reply?.statusCode === 401 || (reply?.statusCode === 200 && reply.data.code === 401)
 
 const refusal = ({ reply, failure }: Ending, message?: string) => new RequestFailure((reply ?? failure)!, message)
 

@@ -2,6 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
+import { Stopped } from '../common/utils/messages'
 import { feedback } from '../platform/feedback'
 import { relaunch } from '../platform/pages'
 import { useSubmit } from './submit'
@@ -39,7 +40,8 @@ test('a second tap sends nothing, neither while the first is on its way nor befo
 
 test.each([
   ['a refusal', async () => ({ refused: '已被他人处理' }), '已被他人处理'],
-  ['a broken call', async () => { throw { errMsg: 'request:fail' } }, undefined]
+  ['a broken call', async () => { throw new Stopped() }, undefined],
+  ['a call that fails with a reason', async () => { throw new Stopped('接口异常 请稍后重试') }, '接口异常 请稍后重试']
 ])('%s frees the button', async (_, send, text) => {
   feedback.toast = null
   const form = await openForm()
