@@ -60,4 +60,15 @@ test.describe('the phone', () => {
     await open('trial', { launch: '' })
     expect(await told()).toBeUndefined()
   })
+
+  test('hands a boarding record back with the next start, until it is cleared', async ({ open }) => {
+    const page = await open('trial')
+    const save = (data: string) => page.evaluate(data => window.host!.plugin!('VipModule', 'saveTrainMasterBoarding', { data }), data)
+    const board = async () => JSON.parse((await page.evaluate(() => window.host!.launchText))!).board
+    await save('{"name":"孙丽娜"}')
+    await page.reload()
+    expect(await board()).toEqual({ name: '孙丽娜' })
+    await save('')
+    expect(await board()).toBeUndefined()
+  })
 })

@@ -4,7 +4,7 @@
  */
 import type { Host, Position, RaisedMessage } from '../../src/platform/host'
 import type { PhoneSettings } from '../samples'
-import { launchText } from './launch-text'
+import { keepBoarding, launchText } from './launch-text'
 import { drawLeft } from './left'
 import { pay, settle, type PaymentResult } from './payment'
 import { feed, openScanner } from './scanner'
@@ -57,6 +57,7 @@ const changed = () => window.parent.dispatchEvent(new Event('phone'))
 
 async function plugin(name: string, method: string, ...values: unknown[]): Promise<unknown> {
   plugins.push({ name, method, values })
+  if (method === 'saveTrainMasterBoarding') keepBoarding((values[0] as { data: string }).data)
   changed()
   return { code: 200 }
 }

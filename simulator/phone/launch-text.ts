@@ -27,3 +27,9 @@ export const launchText = {
     sessionStorage.setItem(KEY, JSON.stringify({ address, text } satisfies Kept))
   }
 }
+
+/** The staff app keeps the train master's boarding record and hands it back with every later start. */
+export function keepBoarding(record: string): void {
+  const { board: _, ...fields } = JSON.parse(current ?? '{}')
+  launchText.set(JSON.stringify(record ? { ...fields, board: JSON.parse(record) } : fields))
+}
