@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { latest, overtaken } from './latest'
 
 export interface ListPage<T> {
@@ -17,7 +17,8 @@ export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
   const rows = shallowRef<T[]>([])
   const state = ref<ListState>('waiting')
   const request = latest(load)
-  let arrived = 0
+  /** How many pages the rows come from. */
+  const arrived = ref(0)
 
   async function ask(page: number): Promise<void> {
     state.value = 'loading'
@@ -25,7 +26,7 @@ export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
       const answer = await request.run(page)
       if (answer === overtaken) return
       rows.value = page === 1 ? answer.rows : [...rows.value, ...answer.rows]
-      arrived = page
+      arrived.value = page
       state.value = answer.last ? 'end' : 'waiting'
     } catch {
       // The loader has told the user already; the list offers to try again.
@@ -36,21 +37,23 @@ export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
   return {
     rows,
     state,
+    /** The first page is on its way again, and the rows still show what was there before. */
+    renewing: computed(() => state.value === 'loading' && !arrived.value && rows.value.length > 0),
     /** Starts again at the first page; the rows so far go at once, unless they are still the right ones. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
-      arrived = 0
+      arrived.value = 0
       return ask(1)
     },
     /** The next page, or the failed one again; nothing while one is on its way or after the last. */
     async next(): Promise<void> {
-      if (state.value === 'waiting' || state.value === 'failed') await ask(arrived + 1)
+      if (state.value === 'waiting' || state.value === 'failed') await ask(arrived.value + 1)
     },
     /** Empties the list and drops what is on its way. */
     clear(): void {
       request.drop()
       rows.value = []
-      arrived = 0
+      arrived.value = 0
       state.value = 'end'
     }
   }

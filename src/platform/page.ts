@@ -51,6 +51,8 @@ export interface Page<P> {
   replace(target: string, parameters?: Parameters): void
   /** Whether this page is in front. */
   inFront(): boolean
+  /** Scrolls the content back to its start. */
+  toTop(): void
   /** Where popups and overlays lie: above this page's content, and covered together with it. */
   layer: string
   /** Above the scrolling content, where a page without a bar draws its own head. */
@@ -80,6 +82,7 @@ export function usePage<P = Parameters>(): Page<P> {
     push: (target, parameters) => push(target, parameters),
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     inFront,
+    toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
     layer: `#layer-${page.id}`,
     head: `#head-${page.id}`,
     foot: `#foot-${page.id}`
