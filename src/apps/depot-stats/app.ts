@@ -2,7 +2,6 @@ import { endpointFunctions } from '../../api/endpoints'
 import { depotClient } from '../../frame/depot'
 import { launchKeeping } from '../../frame/launch'
 import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
 import { depotRights, permissionCheck } from '../../utils/rights'
 import { showWorkplace } from '../../utils/stores'
 import { endpoints } from './endpoints'
@@ -13,14 +12,16 @@ export const client = depotClient({ lines: { base: 'retquest host', call: 'retqu
 export const $http = endpointFunctions(client, endpoints)
 export const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
 
+const title = '列车工作统计'
+
 export default {
   name: 'depot-stats',
   // No screen asks for a key: the check shows the user's depot and team.
   launch: launchKeeping(undefined, () => $checkPermission()),
   pages: [
-    { path: '/pages/home/index', title: '列车工作统计', bar: false, load: toCome },
-    { path: '/pages/schedul/index', bar: false, load: toCome },
-    { path: '/pages/schedul/detail', bar: false, load: toCome },
-    { path: '/pages/schedul/reportDetail', bar: false, load: toCome }
+    { path: '/pages/home/index', title, load: () => import('./pages/home/index.vue') },
+    { path: '/pages/schedul/index', title, load: () => import('./pages/schedul/index.vue') },
+    { path: '/pages/schedul/detail', title, load: () => import('./pages/schedul/detail.vue') },
+    { path: '/pages/schedul/reportDetail', title, load: () => import('./pages/schedul/reportDetail.vue') }
   ]
 } satisfies RunnableMiniApp

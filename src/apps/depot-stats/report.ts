@@ -67,3 +67,12 @@ export function trainsWith(word: string, trains: readonly Train[]): readonly Tra
   const wanted = word.toLowerCase()
   return wanted ? trains.filter(({ trainNoDesc }) => trainNoDesc?.toLowerCase().includes(wanted)) : trains
 }
+
+const states = {
+  1: { name: '暂存', tone: 'plain' },
+  2: { name: '未审核', tone: 'warn' },
+  3: { name: '已审核', tone: 'good' }
+} as const
+
+/** How far the audit of a report has come; undefined for a status that nobody knows. */
+export const stateOf = ({ status }: StoredReport) => states[status as keyof typeof states] as (typeof states)[keyof typeof states] | undefined
