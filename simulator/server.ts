@@ -31,6 +31,8 @@ export function startSimulator(port: number, builds: Builds): Promise<Simulator>
   })
   app.get('/apps/:name', context => context.redirect(`${context.req.path}/`))
 
+  app.get('/favicon.ico', context => context.body(null, 204))
+
   const folders = join(root, '.simulator')
   mkdirSync(folders, { recursive: true })
   app.get('/apps/*', serveStatic({ root: folders, rewriteRequestPath: path => path.replace('/apps', '') }))

@@ -72,3 +72,25 @@ test.describe('the phone', () => {
     expect(await board()).toBeUndefined()
   })
 })
+
+test.describe('the host page', () => {
+  test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+
+  test('starts a mini-app as a chosen user, and shows that it was left', async ({ page }) => {
+    await page.goto('/')
+    const phone = page.frameLocator('iframe')
+    const token = () => phone.locator('body').evaluate(() => JSON.parse(window.host!.launchText!).token)
+    const stop = page.locator('nav a').last()
+    await stop.click()
+    await expect(page.getByTitle(await stop.innerText())).toBeVisible()
+    const first = await token()
+    await page.locator('aside li button').last().click()
+    await expect.poll(token).not.toBe(first)
+
+    await phone.locator('.page').first().waitFor()
+    await page.getByRole('button', { name: '返回键' }).click()
+    await expect(page.getByText('已离开小程序，回到员工 App')).toBeVisible()
+    await phone.getByRole('button', { name: '重新打开' }).click()
+    await expect(page.getByText('已离开小程序，回到员工 App')).toBeHidden()
+  })
+})
