@@ -1,6 +1,5 @@
 import { Stopped } from '../common/utils/messages'
 import type { Envelope, Reply } from './client'
-import { accepted } from './returnCode'
 
 /** What the user reads when a call has failed and the service gave no reason. */
 export interface FailureTexts {
@@ -18,13 +17,23 @@ export const failureTexts = (name: string, broken = '服务异常， 数据获�
   broken: name + broken
 })
 
-/** The data of a reply of the depot service. Anything but a success stops the caller, and the user reads why. */
-export async function dataOf<Data>(call: Promise<Reply<Envelope<Data>>>, texts: string | FailureTexts): Promise<Data | undefined> {
+/**
+ * The body of a reply of the depot service. Anything but a success stops the caller, and the user reads why.
+ * Most calls tell their success by `returnCode`.
+ */
+export async function bodyOf<Body extends Envelope>(
+  call: Promise<Reply<Body>>,
+  texts: string | FailureTexts,
+  successField: 'returnCode' | 'code' = 'returnCode'
+): Promise<Body> {
   const { status, refused, broken } = typeof texts === 'string' ? failureTexts(texts) : texts
-  const reply = await call.catch(() => {
+  const { statusCode, data: body } = await call.catch(() => {
     throw new Stopped(broken)
   })
-  if (reply.statusCode !== 200) throw new Stopped(status)
-  if (!accepted(reply)) throw new Stopped(reply.data.returnMsg || reply.data.msg || refused)
-  return reply.data.data ?? undefined
+  if (statusCode !== 200) throw new Stopped(status)
+  if (String(body[successField]) !== '200') throw new Stopped(body.returnMsg || body.msg || refused)
+  return body
 }
+
+export const dataOf = async <Data>(call: Promise<Reply<Envelope<Data>>>, texts: string | FailureTexts): Promise<Data | undefined> =>
+  (await bodyOf(call, texts)).data ?? undefined

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { Stopped } from '../common/utils/messages'
 import { usePagedList, type ListPage } from './pagedList'
 
 /** A service whose answers the test gives by hand. */
 function service() {
   const asked: { page: number; answer(rows: string[], last?: boolean): void; fail(): void }[] = []
   const list = usePagedList<string>(page => new Promise<ListPage<string>>((resolve, reject) =>
-    asked.push({ page, answer: (rows, last = false) => resolve({ rows, last }), fail: () => reject(new Error('broken')) })))
+    asked.push({ page, answer: (rows, last = false) => resolve({ rows, last }), fail: () => reject(new Stopped()) })))
   return { list, asked }
 }
 

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { tellFailure } from '../api/failure'
 import { latest, overtaken } from './latest'
 
 export interface ListPage<T> {
@@ -28,9 +29,10 @@ export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
       rows.value = page === 1 ? answer.rows : [...rows.value, ...answer.rows]
       arrived.value = page
       state.value = answer.last ? 'end' : 'waiting'
-    } catch {
-      // The loader has told the user already; the list offers to try again.
+    } catch (error) {
+      // The list offers to try again.
       state.value = 'failed'
+      tellFailure(error)
     }
   }
 

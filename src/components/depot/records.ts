@@ -1,0 +1,91 @@
+import type { Envelope, Reply } from '../../api/client'
+import { dataOf, failureTexts, type FailureTexts } from '../../api/depotReplies'
+import { confirm, toast } from '../../common/utils/messages'
+import { usePagedList, type PagedListOf } from '../pagedList'
+import { useSubmit } from '../submit'
+
+/** An entry in the book of a train set's task: a problem that somebody found, or spare parts that were replenished. */
+export interface BookRecord {
+  id: number
+  taskId?: number
+  carriageNo?: number | string
+  createTime?: string
+  checkContent?: string
+  problemDesc?: string
+  problemStatus?: string
+  remark?: string
+}
+
+/** A problem with all that was written about it. */
+export interface ProblemRecord extends BookRecord {
+  checkType?: string
+  desc?: string
+  qualityFeedbackAttachList?: Attachment[]
+}
+
+export const factsOf = (problem: Partial<ProblemRecord>) => [
+  ['车厢号', `${problem.carriageNo ?? ''}号车厢`],
+  ['检查类别', problem.checkType],
+  ['检查项目', problem.checkContent],
+  ['问题', problem.problemDesc]
+] as const
+
+export interface Paging {
+  pageNum: number
+  pageSize: number
+}
+
+export interface Attachment {
+  attachmentPath: string
+}
+
+export const addressesOf = (attachments: readonly Attachment[] | null | undefined): string[] =>
+  (attachments ?? []).map(({ attachmentPath }) => attachmentPath)
+
+export const recordListTexts: FailureTexts = {
+  ...failureTexts('[获取质量反馈记录:getFeedbackList]'),
+  refused: '服务异常 请稍后重试',
+  broken: '[获取质量反馈记录]服务异常， 数据获取失败'
+}
+
+type Call<Data> = Promise<Reply<Envelope<Data>>>
+
+interface RecordsSettings<Row> {
+  /** Stops who may not see them. */
+  allowed: () => Promise<void>
+  ask: (paging: Paging) => Call<{ list?: Row[] }>
+  texts: string | FailureTexts
+  pageSize?: number
+}
+
+/** A list of the depot service, page by page. */
+export const useRecords = <Row>({ allowed, ask, texts, pageSize = 10 }: RecordsSettings<Row>) =>
+  usePagedList<Row>(async pageNum => {
+    await allowed()
+    const rows = (await dataOf(ask({ pageNum, pageSize }), texts))?.list ?? []
+    if (pageNum > 1 && !rows.length) toast('没有更多数据了')
+    return { rows, last: rows.length < pageSize }
+  })
+
+interface DeletionSettings {
+  allowed: () => Promise<void>
+  send: (ids: number[]) => Call<unknown>
+  list: PagedListOf<BookRecord>
+}
+
+/** Deletes a record of the list once the user has confirmed it. */
+export function useDeletion({ allowed, send, list }: DeletionSettings) {
+  const { submit, sending } = useSubmit()
+  return {
+    deleting: sending,
+    remove: ({ id }: BookRecord) => submit({
+      before: async () => {
+        await allowed()
+        return confirm('确认是否删除当前质量反馈记录？')
+      },
+      send: () => dataOf(send([id]), '[删除服务记录:delFeedback]'),
+      success: '删除成功',
+      done: () => void list.reset({ keepRows: true })
+    })
+  }
+}

@@ -1,0 +1,30 @@
+import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
+import { toast } from '../common/utils/messages'
+import { log } from '../platform/log'
+
+/**
+ * A popup whose code is fetched when it is first opened, and which then lives as long as its page.
+ * `flag` is the property that opens it. When the code does not arrive, the popup closes again.
+ */
+export const onDemand = <Popup extends Component>(load: () => Promise<{ default: Popup }>, flag = 'open'): Popup => {
+  const loaded = shallowRef<Popup>()
+  const fetchCode = async (close: () => void) => {
+    try {
+      loaded.value = (await load()).default
+    } catch (error) {
+      log.error('popup code', error)
+      toast('加载失败，请检查网络')
+      close()
+    }
+  }
+  return defineComponent({
+    inheritAttrs: false,
+    props: { [flag]: Boolean },
+    emits: [`update:${flag}`],
+    setup(props: Record<string, unknown>, { attrs, slots, emit }) {
+      const update = (open: boolean) => emit(`update:${flag}`, open)
+      watch(() => props[flag], open => void (open && !loaded.value && fetchCode(() => update(false))), { immediate: true })
+      return () => loaded.value && h(loaded.value, { ...attrs, [flag]: props[flag], [`onUpdate:${flag}`]: update }, slots)
+    }
+  }) as unknown as Popup
+}
