@@ -3,7 +3,6 @@ import { onDepotService, unquotingBase } from '../../api/environments'
 import { depotClient } from '../../frame/depot'
 import { launchKeeping } from '../../frame/launch'
 import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
 import { depotRights, permissionCheck } from '../../utils/rights'
 import { endpoints } from './endpoints'
 
@@ -12,17 +11,17 @@ export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })
 export const $http = endpointFunctions(client, endpoints)
-export const { $checkPermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo), patience: 3000 })
+export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo), patience: 3000 })
 
 export default {
   name: 'depot-feedback',
   // The keys are there by the time a screen asks for one.
   launch: launchKeeping(undefined, () => $checkPermission()),
   pages: [
-    { path: '/pages/home/index', title: '绑定车底', bar: false, load: toCome },
-    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: toCome },
-    { path: '/pages/jobReview/jobReview', bar: false, load: toCome },
-    { path: '/pages/jobReview/detail', bar: false, load: toCome },
-    { path: '/pages/jobReview/reFeedback', bar: false, load: toCome }
+    { path: '/pages/home/index', title: '绑定车底', load: () => import('./pages/home/index.vue') },
+    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/jobReview/list.vue') },
+    { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/jobReview/jobReview.vue') },
+    { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/jobReview/detail.vue') },
+    { path: '/pages/jobReview/reFeedback', bar: false, load: () => import('./pages/jobReview/reFeedback.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,7 +1,77 @@
-import { get } from '../../api/endpoints'
+import { get, post } from '../../api/endpoints'
+import type { BookRecord, Paging, ProblemRecord } from '../../components/depot/records'
 import type { DepotRights } from '../../utils/rights'
 import type { UserInfo } from '../../utils/user'
 
+/** The train set that the user looks after. The service may add fields of its own. */
+export interface Binding {
+  id?: number
+  /** The train-set number. */
+  bottomNo?: string
+  /** The train that it runs as. */
+  trainCode?: string
+}
+
+export interface NewBinding {
+  bottomNo: string
+  trainCode: string
+  /** The depot it belongs to. */
+  trainHouse: string | null | undefined
+}
+
+/** One day of the train set that runs as this train. */
+export interface TrainDay {
+  emuId: string
+  trainCode: string
+  checkDate: string
+}
+
+export interface Feedback extends ProblemRecord {
+  /** What the depot answered, oldest first. */
+  qualityFeedXMBZGFKBacks?: { feedbackDescription?: string }[]
+}
+
+export interface NewFeedback {
+  emuId: string
+  trainCode: string
+  dealInitialOpinion: number
+  problemStatus: string
+  projectType: string
+  carriageNo: number | string | undefined
+  checkContent: string
+  deduction: string
+  company: string
+  passengerSection: string
+  pageNum: number
+  pageSize: number
+  taskId: string
+  desc: string
+  urls: string[]
+}
+
+export interface Verdict {
+  id: string
+  taskId?: number
+  /** 0 fails, 1 passes. */
+  dealDuplicateOption?: number
+  dealReason: string
+}
+
 export const endpoints = {
-  getInfo: get<void, unknown, DepotRights & { user?: UserInfo }>('/getInfo')
+  getInfo: get<void, unknown, DepotRights & { user?: UserInfo }>('/getInfo'),
+
+  getBottomNo: post<void, Binding | null>('/bottomMapping/getMapping', { fields: {} }),
+  findTrain: post<{ bottomNo: string; planDate: string }, { trainCodeList?: string[]; trainHouse?: string }>('/bottomMapping/findTrain'),
+  bindBottomNo: post<NewBinding>('/bottomMapping/add'),
+  unbindBottomNo: post<Binding>('/bottomMapping/delete'),
+
+  getFeedbackList: post<TrainDay & Paging, { list?: BookRecord[] }>('/system/feedback/passengerList'),
+  getFeedbackDetail: post<{ id: string; emuId: string }, Feedback>('/system/feedback/detail'),
+  checkTrain: post<TrainDay>('/system/feedback/checkAddForPassengerSection'),
+  addFeedback: post<NewFeedback>('/system/feedback/addForPassengerSection'),
+  delFeedback: post<number[]>('/system/feedback/delete'),
+  doRecheck: post<Verdict>('/system/feedback/passengerSectionRecheck'),
+
+  getCarriages: post<{ bottomNum: string }, (number | string)[]>('/system/supply/getCarriages'),
+  getCheckTypeStandardKyDict: get<{ id: string }, string[]>(({ id }) => `/system/feedback/getCheckTypeStandardDict/${id}`)
 }

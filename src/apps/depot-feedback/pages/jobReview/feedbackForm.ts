@@ -1,0 +1,45 @@
+import type { Checks } from '../../../../components/check'
+import type { NewFeedback } from '../../endpoints'
+
+/** A problem as the user fills it in. */
+export interface FeedbackForm {
+  /** 0 needs rework, 1 does not. */
+  dealInitialOpinion?: 0 | 1
+  carriageNo?: number | string
+  /** The category: "1" servicing work, "2" daily cleaning. */
+  projectType?: string
+  checkContent: string
+  /** Points, as text. */
+  deduction: string
+  desc: string
+  urls: string[]
+}
+
+export const emptyForm = (): FeedbackForm => ({ checkContent: '', deduction: '', desc: '', urls: [] })
+
+export const opinions = [{ label: '需返工', value: 0 }, { label: '无需返工', value: 1 }]
+export const categories = [{ label: '整备作业', value: '1' }, { label: '日常保洁', value: '2' }]
+export const deductions = ['-0.5', '-1', '-1.5', '-2']
+
+/** Pictures are welcome, but not asked for. */
+export const checksOf = (form: FeedbackForm): Checks => [
+  [form.dealInitialOpinion !== undefined, '反馈类型不能为空'],
+  [form.projectType, '检查类别不能为空'],
+  [form.carriageNo, '车厢号不能为空'],
+  [form.checkContent, '检查项目不能为空'],
+  [form.deduction, '请选择扣分数'],
+  [form.desc, '请输入详细描述']
+]
+
+/** What the service takes; the decision about rework gives the record its first state. */
+export const recordOf = (form: FeedbackForm, trainNo: string, trainName: string): NewFeedback => ({
+  ...(form as Required<FeedbackForm>),
+  emuId: trainNo,
+  trainCode: trainName,
+  problemStatus: form.dealInitialOpinion === 0 ? '待整改' : '已完成',
+  company: '客运部门',
+  passengerSection: '客运部门',
+  pageNum: 1,
+  pageSize: 1,
+  taskId: ''
+})
