@@ -221,12 +221,30 @@ export const is = (value: unknown, code: Id): boolean => value !== null && value
 export const opensAsDaily = ({ processName, processTypeName }: Partial<ListedOrder>): boolean =>
   processName === '日常巡检' || !processTypeName?.includes('故障')
 
-/** A step in place of the order it belongs to. */
-export const orderOfStep = (step: Step): Partial<ListedOrder> =>
-  ({ ...step, submitterName: step.createBy, submitterTime: step.createTime, submitterDeptName: '' })
+/** How pages hand an order on: as listed, or as one of its steps, which stands for the order it belongs to. */
+export interface OrderParameters {
+  dataModel?: ListedOrder
+  item?: Step
+}
+
+export function openedOrder({ dataModel, item }: OrderParameters): Partial<ListedOrder> {
+  if (!item) return dataModel ?? {}
+  return { ...item, submitterName: item.createBy, submitterTime: item.createTime, submitterDeptName: '' }
+}
 
 /** The page that tells more about a step of a fault order; undefined when there is none. */
 export function pageOfStep({ processName }: Pick<Step, 'processName'>): 'waitHandle_detail' | 'record' | undefined {
   if (processName.includes('故障') || processName === '换刊中') return undefined
   return processName.includes('日常') ? 'waitHandle_detail' : 'record'
 }
+
+/** The medium is told for another case that has not been reported yet. */
+export const showsMedium = ({ otherType, reportFlag }: Inspection): boolean => otherType !== noOtherCase && !reportFlag
+
+/** The rows that have a value. */
+export const filled = (rows: readonly (readonly [label: string, value: string | number | false | null | undefined])[]) =>
+  rows.flatMap(([label, value]) => (value ? [[label, value] as const] : []))
+
+/** Whether the order can be taken back from the firm to which the signed-in engineer has sent it. */
+export const mayRedispatch = ({ orderStatus, handleType, engineerFallbackFlag }: FaultOrder): boolean =>
+  orderStatus === 'ENGE_CONFIRM' && !is(handleType, 1) && is(engineerFallbackFlag, 1)
