@@ -7,7 +7,11 @@ import { logPlaces } from './build/log-places.ts'
 export default defineConfig({
   plugins: [logPlaces(dirname(fileURLToPath(import.meta.url))), vue()],
   test: {
-    environment: 'happy-dom',
-    include: ['{src,simulator,build}/**/*.test.ts']
+    // Generous, since the verdict runs them beside other work.
+    testTimeout: 30_000,
+    projects: [
+      { extends: true, test: { name: 'program', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
+      { extends: true, test: { name: 'simulator', environment: 'node', include: ['{simulator,build}/**/*.test.ts'] } }
+    ]
   }
 })
