@@ -1,0 +1,132 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+
+/** The controls, on the page that shows them all: what only a screen can tell. */
+
+const wheel = (page: Page, place = 0) => page.getByRole('listbox').nth(place)
+const underMark = (wheel: Locator) => wheel.getByRole('option', { selected: true })
+const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /^确[定认]$/ }).click()
+const row = (page: Page, label: string) => page.getByRole('group', { name: label })
+
+async function openOn(page: Page, time: string) {
+  await page.clock.setFixedTime(time)
+  await page.reload()
+}
+
+async function swipe(page: Page, over: Locator, by: number) {
+  const { x, y, width, height } = (await over.boundingBox())!
+  const finger = { x: x + width / 2, y: y + height / 2 }
+  const touch = await page.context().newCDPSession(page)
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
+  for (let step = 1; step <= 5; step++) {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: finger.x, y: finger.y - (by * step) / 5 }] })
+  }
+  // The finger rests, so that the wheel does not roll on.
+  await page.waitForTimeout(200)
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+test.beforeEach(async ({ open }) => {
+  const page = await open('kit')
+  await expect(page.getByText('按钮与提示')).toBeVisible()
+})
+
+test('the buttons at the foot hide nothing, also when they come late', async ({ page }) => {
+  const content = page.locator('main')
+  const lastCard = page.locator('.card').last()
+  const gap = async () => {
+    await content.evaluate(element => (element.scrollTop = element.scrollHeight))
+    const { y, height } = (await lastCard.boundingBox())!
+    const foot = await page.locator('.page__foot').boundingBox()
+    return foot!.y - (y + height)
+  }
+  const toggle = page.getByRole('button', { name: '底部按钮' })
+  await toggle.click()
+  await expect(page.getByRole('button', { name: '提交', exact: true })).toBeHidden()
+  expect(await gap()).toBeGreaterThanOrEqual(0)
+  await toggle.click()
+  await expect(page.getByRole('button', { name: '提交', exact: true })).toBeVisible()
+  expect(await gap()).toBeGreaterThanOrEqual(0)
+})
+
+test('the busy overlay comes at once and goes half a second after the work', async ({ page }) => {
+  await page.clock.install({ time: '2024-05-01T08:00:00' })
+  await page.clock.pauseAt('2024-05-01T08:01:00')
+  const overlay = page.getByLabel('加载中')
+  const work = page.getByRole('button', { name: '忙碌遮罩' })
+
+  await work.click()
+  await expect(overlay).toBeVisible()
+  await page.clock.runFor(1900)
+  await expect(overlay).toBeVisible()
+  await page.clock.runFor(200)
+  await expect(overlay).toBeHidden()
+
+  // The next work starts while the overlay is about to go.
+  await work.click()
+  await page.clock.runFor(1700)
+  await work.dispatchEvent('click')
+  await page.clock.runFor(1000)
+  await expect(overlay).toBeVisible()
+
+  await overlay.click()
+  await expect(overlay).toBeHidden()
+})
+
+test('a wheel follows the one before it, and what stands under the marks is chosen', async ({ page }) => {
+  await row(page, '提交人').click()
+  await swipe(page, wheel(page, 1), 90)
+  await expect(underMark(wheel(page, 1))).toHaveText('欧阳建国')
+  await wheel(page).getByText('客运保洁二组').click()
+  await expect(underMark(wheel(page, 1))).toHaveText('吴敏')
+  await wheel(page, 1).getByText('赵子龙').click()
+  await confirm(page)
+  await expect(row(page, '提交人')).toContainText('赵子龙')
+})
+
+test('a wheel of ten thousand rows opens at once, turns to its end and is searched while typing', async ({ page }) => {
+  await row(page, '作业车次').click()
+  await expect(underMark(wheel(page))).toHaveText('G1')
+  expect(await wheel(page).getByRole('option').count()).toBeLessThan(50)
+
+  // As far as a hard fling takes it, and between two rows.
+  await wheel(page).evaluate(element => (element.scrollTop = 7000 * 44 + 15))
+  await expect(underMark(wheel(page))).toHaveText('G7001')
+  await expect.poll(() => wheel(page).evaluate(element => element.scrollTop)).toBe(7000 * 44)
+
+  await page.getByPlaceholder('请输入车次').fill('g99')
+  await expect(underMark(wheel(page))).toHaveText('G99')
+  await page.getByPlaceholder('请输入车次').fill('没有的车次')
+  await confirm(page)
+  await expect(row(page, '作业车次')).toContainText('请选择车次')
+})
+
+test('a date is chosen to the second, and no month gets a day that it lacks', async ({ page }) => {
+  await openOn(page, '2024-01-31T08:05:09+08:00')
+  await row(page, '始发时间').click()
+  await page.getByRole('listbox', { name: '月' }).getByText('02').click()
+  await expect(underMark(page.getByRole('listbox', { name: '日' }))).toHaveText('29')
+  await swipe(page, page.getByRole('listbox', { name: '时' }), 44)
+  await expect(underMark(page.getByRole('listbox', { name: '时' }))).toHaveText('09')
+  await confirm(page)
+  await expect(row(page, '始发时间')).toContainText('2024-02-29 09:05:09')
+})
+
+test('the calendar keeps the chosen day while other months are looked at', async ({ page }) => {
+  await openOn(page, '2024-01-31T08:05:09+08:00')
+  await row(page, '工作日期').click()
+  const calendar = page.getByRole('dialog')
+  const chosen = calendar.locator('[aria-pressed=true]')
+  await calendar.getByRole('button', { name: '15', exact: true }).click()
+  await calendar.getByRole('button', { name: '上一月' }).click()
+  await expect(calendar).toContainText('2023年12月')
+  await expect(chosen).toHaveCount(0)
+  await confirm(page)
+  await expect(row(page, '工作日期')).toContainText('/15')
+
+  await row(page, '工作日期').click()
+  await expect(chosen).toHaveText('15')
+  await calendar.getByRole('button', { name: '3', exact: true }).click()
+  await calendar.getByRole('button', { name: '取消' }).click()
+  await expect(row(page, '工作日期')).toContainText('/15')
+})
