@@ -1,11 +1,20 @@
-import type { Reply } from './client'
+import { Stopped } from '../common/utils/messages'
+import type { Envelope, Reply } from './client'
 import { isExpired } from './rules'
 
 /** For services that tell their success by `returnCode`, as number or text. */
 export const accepted = ({ data }: Reply): boolean => String(data.returnCode) === '200'
 
-/** The service's words for its refusal; undefined for a success. Empty where the client has told the user already. */
-export function refusal(reply: Reply): string | undefined {
+/** What the user reads of a refusal: the service's words unless the screen has its own; undefined for a success. */
+export function refusal(reply: Reply, text = reply.data.returnMsg ?? ''): string | undefined {
   if (accepted(reply)) return undefined
-  return isExpired(reply.data.returnCode) ? '' : reply.data.returnMsg ?? ''
+  // The client has told the user already.
+  return isExpired(reply.data.returnCode) ? '' : text
+}
+
+/** What a success brought; a refusal stops the caller with its reason. */
+export function dataOf<Data>(reply: Reply<Envelope<Data>>): Data | undefined {
+  const reason = refusal(reply)
+  if (reason !== undefined) throw new Stopped(reason)
+  return reply.data.data
 }

@@ -227,9 +227,13 @@ export interface OrderParameters {
   item?: Step
 }
 
-export function openedOrder({ dataModel, item }: OrderParameters): Partial<ListedOrder> {
-  if (!item) return dataModel ?? {}
-  return { ...item, submitterName: item.createBy, submitterTime: item.createTime, submitterDeptName: '' }
+export function openedOrder({ dataModel, item }: OrderParameters): ListedOrder {
+  const unknown: ListedOrder = {
+    processName: '', processId: null, processStatus: '', lastProcessStatus: '', machineState: '', stationName: '',
+    submitterName: '', submitterTime: '', submitterDeptName: '', workOrderId: null, faultOrderId: null
+  }
+  if (!item) return { ...unknown, ...dataModel }
+  return { ...unknown, ...item, submitterName: item.createBy, submitterTime: item.createTime, submitterDeptName: '' }
 }
 
 /** The page that tells more about a step of a fault order; undefined when there is none. */

@@ -1,0 +1,46 @@
+import { ref } from 'vue'
+import type { Reply } from '../../../../api/client'
+import { refusal } from '../../../../api/returnCode'
+import { useSubmit } from '../../../../components/submit'
+import { usePage } from '../../../../platform/page'
+import { $http } from '../../app'
+import type { ListedOrder } from '../../orders'
+import type { Person } from '../../organisation'
+
+export interface Ending {
+  /** Toasted, and read before the page closes. */
+  success?: string
+  /** How many pages close, down to the list from which the order came. */
+  pages?: number
+  before?: () => Promise<boolean>
+}
+
+/**
+ * What the user can do with an order: each button opens a sheet of its name, and a successful call goes back to the
+ * list. A refusal leaves the sheet open with what was entered.
+ */
+export function useActions<Name extends string>({ refused = (reply: Reply) => refusal(reply) } = {}) {
+  const page = usePage()
+  const sheet = ref<Name>()
+  const { busy, submit } = useSubmit<Reply>(refused, { pause: 2000 })
+
+  const act = (send: () => Promise<Reply>, { success, pages, before }: Ending = {}) =>
+    submit({ before, send, success, after: () => page.back(pages), delay: success ? 1000 : 0 })
+
+  return {
+    busy,
+    page,
+    /** Opens the sheet of the tapped button. */
+    tap: ({ action }: { action: string }) => void (sheet.value = action as Name),
+    /** For the sheet of that name. */
+    sheet: (name: Name) => ({
+      open: sheet.value === name,
+      'onUpdate:open': (open: boolean) => void (sheet.value = open ? name : undefined),
+      busy: busy.value
+    }),
+    act,
+    /** Gives the order's waiting step to another person. */
+    handOver: ({ processId }: ListedOrder, { id, name }: Person) =>
+      act(() => $http.otherHandOver({ processorId: id, processorName: name, processId }), { success: '转交成功！' })
+  }
+}
