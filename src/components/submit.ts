@@ -12,7 +12,7 @@ export interface Submission<R> {
   /** Runs after a success that leaves the page open. */
   done?: () => void
   /** Runs once the success has been read, unless the user has left by then; the form stays locked until it closes. */
-  after?: () => void
+  after?: (reply: R) => void
   /** Milliseconds before `after`; at once when 0. */
   delay?: number
 }
@@ -54,8 +54,8 @@ export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => u
       busy.value = false
       done?.()
     }
-    else if (delay) page.later(delay, after)
-    else after()
+    else if (delay) page.later(delay, () => after(reply))
+    else after(reply)
     return reply
   }
 

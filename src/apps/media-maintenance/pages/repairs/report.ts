@@ -1,0 +1,70 @@
+import type { Checks } from '../../../../components/check'
+import { basicFields, type Basics } from '../../components/report/basics'
+import type { Finding } from '../../components/pickers/phenomenon'
+import type { FaultType } from '../../faultTypes'
+import { is, type Id } from '../../orders'
+
+/** The rules of the fault report: what it asks for, in which order it is checked, and what is sent. */
+
+const CABINET = 126
+const ELECTRONICS = 122
+/** It stands in a station, but is no advertising medium and has no number. */
+const CHARGING_POST = 125
+
+/** What the user has entered, beside the basics and the pictures. */
+export interface Fault {
+  bigType?: FaultType
+  smallType?: FaultType
+  /** The small type in words, where the list has none for it. */
+  smallText: string
+  finding: Finding
+  /** The number of the distribution cabinet. */
+  cabinet: string
+}
+
+export const newFault = (): Fault => ({ smallText: '', finding: { detailCase: '' }, cabinet: '' })
+
+export const withSmallType = (fault: Fault, smallType: FaultType | undefined): Fault => ({ ...fault, smallType, smallText: '' })
+
+/** Another big type brings small types and phenomena of its own. */
+export const withBigType = (fault: Fault, bigType: FaultType | undefined): Fault =>
+  ({ ...withSmallType(fault, bigType?.children?.[0]), bigType, finding: { detailCase: '' } })
+
+export const isCabinet = ({ bigType }: Fault): boolean => is(bigType?.dictCode, CABINET)
+export const needsWords = ({ smallType }: Fault): boolean => Boolean(smallType && !smallType.dictValue)
+const needsMedium = (fault: Fault) =>
+  !isCabinet(fault) && !(is(fault.bigType?.dictCode, ELECTRONICS) && is(fault.smallType?.dictCode, CHARGING_POST))
+
+export const checksOf = (basics: Basics, fault: Fault, pictures: { unfinished: boolean }): Checks => [
+  [basics.unit, '请选择【业务单位】！'],
+  [basics.department, '请选择【所属经营部】！'],
+  [basics.station, '请选择【巡检车站】！'],
+  [fault.bigType, '请选择【故障大类】！'],
+  [fault.smallType, '请选择【故障小类】！'],
+  [!needsWords(fault) || fault.smallText, '请填写【故障小类】补充内容！'],
+  [fault.finding.detailCase, '请选择【故障现象】！'],
+  [!needsMedium(fault) || basics.medium?.mediaNum, '请填写【设备媒体编号】！'],
+  [!isCabinet(fault) || fault.cabinet, '请填写【配电柜编号】！'],
+  [basics.approver?.id, '请选择【提报审核人】！'],
+  [!pictures.unfinished, '存在上传中的图片或上传失败的图片，请确认后重新提交！']
+]
+
+export function reportOf(basics: Basics, fault: Fault, pictures: { urls: readonly string[] }, workOrderId?: Id) {
+  const smallType = needsWords(fault) ? fault.smallText : fault.smallType?.dictValue
+  return {
+    ...basicFields(basics),
+    versionFlag: '2.4.4',
+    deviceCode: isCabinet(fault) ? fault.cabinet : basics.medium?.mediaNum ?? '',
+    mediaId: isCabinet(fault) ? null : basics.medium?.mediaId ?? null,
+    faultBigTypeDicId: fault.bigType?.dictCode,
+    faultBigTypeDicValue: fault.bigType?.dictValue,
+    faultSmallTypeDicId: fault.smallType?.dictCode,
+    faultSmallTypeDicValue: smallType,
+    workType: smallType,
+    remark: fault.finding.detailCase,
+    faultPhenomenonId: fault.finding.faultPhenomenonId,
+    faultUrls: pictures.urls,
+    workOrderId,
+    faultOrderId: ''
+  }
+}
