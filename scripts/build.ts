@@ -8,5 +8,8 @@ const dist = join(root, 'dist')
 rmSync(dist, { recursive: true, force: true })
 for (const { name, title } of builtMiniApps()) {
   console.log(`dist/${name}  ${title}`)
-  await build(miniAppConfig(name, join(dist, name)))
+  await build(miniAppConfig(name, join(dist, name))).catch(error => {
+    console.error((error as Error).message)
+    process.exitCode = 1
+  })
 }

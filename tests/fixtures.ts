@@ -7,6 +7,16 @@ import type { SeenRequest } from '../simulator/seen-request'
 import { startSimulator } from '../simulator/server'
 import type { Position, RaisedMessage } from '../src/platform/host'
 
+/**
+ * What the end-to-end tests share. Each worker has a simulator of its own, each test a fresh back end:
+ *
+ *     test('…', async ({ open, front, backEnd, messages }) => {
+ *       await open('depot-tasks', { user: 'depot-checker' })
+ *       await backEnd.reply({ path: '/getInfo', status: 500 })
+ *       await front.getByText('刷新').click()
+ *       expect(await messages()).toContainEqual({ kind: 'toast', title: '', text: '…' })
+ *     })
+ */
 export { expect }
 export type { PreparedReply, SeenRequest }
 
