@@ -1,0 +1,91 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from '../fixtures'
+
+const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+
+/** Opens the picker behind a row and takes what stands under its mark, or the named choice. */
+async function pick(front: Locator, row: string, choice?: string) {
+  await front.getByRole('group', { name: row }).click()
+  const sheet = front.getByRole('dialog')
+  if (choice) await sheet.getByRole('option', { name: choice }).click()
+  else await expect(sheet.getByRole('option').first()).toBeVisible()
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(sheet).toBeHidden()
+}
+
+async function addPhotos(page: Page, front: Locator, label: string, ...names: string[]) {
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: `添加${label}` }).click()
+  await (await chooser).setFiles(names.map(photo))
+}
+
+/** Opens a report from the home page, which has stored where the user works by then. */
+async function openReport(open: (miniApp: string, opening: { user: string }) => Promise<Page>, front: Locator, title: string) {
+  const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
+  await front.getByRole('button', { name: title }).click()
+  await expect(front.getByRole('group', { name: '提报审批人' })).toContainText('周文静')
+  return page
+}
+
+test('an inspector reports a day without faults, with pictures of two areas', async ({ open, front, backEnd, messages }) => {
+  const page = await openReport(open, front, '日常巡检')
+  await pick(front, '巡检车站', '云州北站')
+  await front.getByRole('checkbox', { name: '经营部配电柜巡查' }).click()
+  await addPhotos(page, front, 'LED大屏巡检图片', 'a.png', 'b.png')
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请上传【配电柜巡检图片】！' })
+
+  await addPhotos(page, front, '配电柜巡检图片', 'c.png')
+  await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(front.getByRole('button', { name: '日常巡检' })).toBeVisible()
+
+  const [sent, ...more] = await backEnd.requests('/rm/submit')
+  expect(more).toEqual([])
+  const { ledUrls, electricUrls, ...report } = sent!.body as Record<string, string[]>
+  expect([ledUrls!.length, electricUrls!.length]).toEqual([2, 1])
+  expect(report).toMatchObject({ stationName: '云州北站', reviewerName: '周文静', isCheckOk: 1, address: expect.stringContaining('云州') })
+})
+
+test('a fault found on the way leads into its own report, which ends at the home page', async ({ open, front, backEnd }) => {
+  await openReport(open, front, '日常巡检')
+  await pick(front, '巡检车站', '云州北站')
+  await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
+  await front.getByRole('radio', { name: '设备故障' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+
+  await expect(front.getByRole('heading', { name: '故障报修' })).toBeVisible()
+  await expect(front.getByRole('group', { name: '巡检车站' })).toContainText('云州北站')
+  await front.getByRole('radio', { name: '配电柜故障' }).click()
+  await front.getByLabel('配电柜编号').getByRole('textbox').fill('3号柜')
+  await front.getByRole('group', { name: '现象级别' }).click()
+  await front.getByRole('option', { name: '三相电压不平衡' }).click()
+  for (const [name, value] of [['A相电压', '236'], ['B相电压', '198'], ['C相电压', '221']] as const) await front.getByLabel(name).fill(value)
+  await front.getByRole('button', { name: '确认' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(front.getByRole('button', { name: '故障报修' })).toBeVisible()
+
+  const [inspection] = await backEnd.requests('/rm/submit')
+  const [fault] = await backEnd.requests('/faultOrder/createFaultOrder')
+  expect(inspection!.body).toMatchObject({ isCheckOk: 0 })
+  expect(fault!.body).toMatchObject({
+    workOrderId: expect.any(Number), deviceCode: '3号柜', remark: '三相电压不平衡——236——198——221', faultPhenomenonId: 253, stationName: '云州北站'
+  })
+})
+
+test('deleting one picture while several upload leaves the others alone', async ({ open, front, backEnd, messages }) => {
+  const page = await openReport(open, front, '日常巡检')
+  await pick(front, '巡检车站', '云州北站')
+  await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
+  await backEnd.reply({ path: '/minio/upload', method: 'POST', delay: 1500, times: 3 })
+  await addPhotos(page, front, '候车室巡检图片', 'a.png', 'b.png', 'c.png')
+  await front.getByRole('button', { name: '删除第1张' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '存在上传中的图片或上传失败的图片，请确认后重新提交！' })
+
+  await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(front.getByRole('button', { name: '日常巡检' })).toBeVisible()
+  const [sent] = await backEnd.requests('/rm/submit')
+  expect((sent!.body as { roomUrls: string[] }).roomUrls).toHaveLength(2)
+})
