@@ -6,7 +6,7 @@ export interface SeenRequest {
   query: Record<string, string>
   headers: Record<string, string>
   /** The parsed value of JSON, a record of a form's fields, `SeenUpload` for a multipart body, else the text. */
-  body?: unknown
+  body: unknown
 }
 
 export interface SeenUpload {

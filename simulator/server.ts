@@ -29,7 +29,7 @@ export function startSimulator(port: number, builds: Builds): Promise<Simulator>
     const [page] = await Promise.all([startPage(name), builds('host')])
     return context.html(page.replace('<head>', () => `<head>${phone}`))
   })
-  app.get('/apps/:name', context => context.redirect(`${context.req.path}/`))
+  app.get('/apps/:name', context => context.redirect(`${context.req.path}/${new URL(context.req.url).search}`))
 
   app.get('/favicon.ico', context => context.body(null, 204))
 

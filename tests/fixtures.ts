@@ -40,6 +40,11 @@ export interface BackEnd {
   reset(): Promise<void>
 }
 
+interface Point {
+  x: number
+  y: number
+}
+
 /** The phone around the mini-app. */
 export interface Phone {
   scan(text: string | null): Promise<void>
@@ -48,6 +53,8 @@ export interface Phone {
   setPosition(position: Position | null): Promise<void>
   /** The phone's back key. */
   back(): Promise<void>
+  /** Draws a finger over the screen, and lifts it at rest. */
+  swipe(from: Point, to: Point): Promise<void>
   failNextQuit(): Promise<void>
   left(): Promise<boolean>
   plugins(): Promise<PluginCall[]>
@@ -123,6 +130,19 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       pay: result => page.evaluate(result => window.simulator.pay(result), result),
       setPosition: position => page.evaluate(position => void (window.simulator.position = position), position),
       back: async () => void (await page.goBack()),
+      async swipe(from, to) {
+        const finger = await page.context().newCDPSession(page)
+        const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
+          finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+        const steps = 5
+        await touch('touchStart', from)
+        for (let step = 1; step <= steps; step++) {
+          await touch('touchMove', { x: from.x + ((to.x - from.x) * step) / steps, y: from.y + ((to.y - from.y) * step) / steps })
+        }
+        // So that what was moved does not roll on.
+        await page.waitForTimeout(150)
+        await touch('touchEnd')
+      },
       failNextQuit: () => page.evaluate(() => window.simulator.failNextQuit()),
       left: () => page.evaluate(() => window.simulator.left),
       plugins: () => page.evaluate(() => window.simulator.plugins)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { expect, test, type Phone } from './fixtures'
 
 /** The platform, tried on the small mini-app in `tests/mini-app`. */
 
@@ -18,13 +18,6 @@ async function openStops(open: (miniApp: string) => Promise<Page>, ...names: str
   }
   await diary(page)
   return page
-}
-
-async function swipe(page: Page, from: number, to: number) {
-  const touch = await page.context().newCDPSession(page)
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: from, y: 400 }] })
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: to, y: 405 }] })
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
 test.describe('pages', () => {
@@ -85,26 +78,26 @@ test.describe('pages', () => {
 })
 
 test.describe('going back', () => {
-  const ways: Record<string, (page: Page) => Promise<unknown>> = {
+  const ways: Record<string, (page: Page, phone: Phone) => Promise<unknown>> = {
     'the arrow of the bar': page => page.getByRole('button', { name: '返回' }).click(),
-    "the phone's back key": page => page.goBack(),
-    'a swipe from the edge': page => swipe(page, 5, 200)
+    "the phone's back key": (_, phone) => phone.back(),
+    'a swipe from the edge': (_, phone) => phone.swipe({ x: 5, y: 400 }, { x: 200, y: 410 })
   }
   for (const [way, goBack] of Object.entries(ways)) {
     test(`by ${way} closes a popup first, then the page, and leaves from the entry page`, async ({ open, phone }) => {
       const page = await openStops(open, 'A')
       await page.getByText('打开弹层').click()
       await expect(page.getByRole('dialog')).toBeVisible()
-      await goBack(page)
+      await goBack(page, phone)
       await expect(page.getByRole('dialog')).toBeHidden()
       expect(await diary(page)).toEqual([])
 
-      await goBack(page)
+      await goBack(page, phone)
       await expect(page.getByText('打开站点')).toBeVisible()
       expect(await diary(page)).toEqual([`A asked by ${way.includes('arrow') ? 'bar' : 'system'}`, 'A unload', 'home show'])
 
       expect(await phone.left()).toBe(false)
-      await goBack(page)
+      await goBack(page, phone)
       await expect.poll(phone.left).toBe(true)
     })
   }
