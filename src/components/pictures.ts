@@ -119,6 +119,8 @@ export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
     },
     /** The stored addresses in the order shown: what a form may send. */
     urls: computed(() => list.flatMap(({ url }) => url ?? [])),
+    /** A picture is still on its way. */
+    sending: computed(() => list.some(({ state }) => state === 'sending')),
     /** A picture is still on its way, or has failed. */
     unfinished: computed(() => list.some(({ url }) => !url))
   }

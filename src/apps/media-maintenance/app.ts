@@ -21,11 +21,11 @@ export default {
     { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', load: () => import('./pages/waitHandle/index.vue') },
     { path: '/pages/waitHandle/daily-detail', name: 'waitHandle_daily_detail', title: '日常巡检', load: () => import('./pages/waitHandle/daily-detail.vue') },
     { path: '/pages/waitHandle/fault-detail', name: 'waitHandle_fault_detail', title: '设备故障', load: () => import('./pages/waitHandle/fault-detail.vue') },
-    { path: '/pages/waitHandle/audit-detail', name: 'audit_detail', title: '确认', load: toCome },
-    { path: '/pages/waitHandle/audit-hk', name: 'audit_hk', title: '确认', load: toCome },
-    { path: '/pages/waitHandle/audit-gz', name: 'audit_gz', title: '确认', load: toCome },
-    { path: '/pages/waitHandle/audit-fhy', name: 'audit_fhy', title: '确认', load: toCome },
-    { path: '/pages/relativeRecord/reSendAudit', name: 'audit_reSend', title: '重新派单', load: toCome },
+    { path: '/pages/waitHandle/audit-detail', name: 'audit_detail', title: '确认', load: () => import('./pages/waitHandle/audit-detail.vue') },
+    { path: '/pages/waitHandle/audit-hk', name: 'audit_hk', title: '确认', load: () => import('./pages/waitHandle/audit-hk.vue') },
+    { path: '/pages/waitHandle/audit-gz', name: 'audit_gz', title: '确认', load: () => import('./pages/waitHandle/audit-gz.vue') },
+    { path: '/pages/waitHandle/audit-fhy', name: 'audit_fhy', title: '确认', load: () => import('./pages/waitHandle/audit-fhy.vue') },
+    { path: '/pages/relativeRecord/reSendAudit', name: 'audit_reSend', title: '重新派单', load: () => import('./pages/relativeRecord/reSendAudit.vue') },
     { path: '/pages/waitCancel/index', name: 'waitCancel', title: '待销号', load: toCome },
     { path: '/pages/waitCancel/detail', name: 'waitCancel_detail', title: '销号处理', load: toCome },
     { path: '/pages/waitCancel/dueCancel', name: 'waitHandle_cancelDue', title: '销号处理', load: toCome },
@@ -40,10 +40,10 @@ export default {
     { path: '/pages/repairs/index', name: 'repairs', title: '故障报修', load: () => import('./pages/repairs/index.vue') },
     { path: '/pages/copyRecord/index', name: 'copyRecord', title: '抄送记录', load: toCome },
     { path: '/pages/copyRecord/detail', name: 'copyRecordDetail', title: '抄送记录', load: toCome },
-    { path: '/pages/staffing/index', name: 'staffing', title: '人员配置', load: toCome },
-    { path: '/pages/problem/index', name: 'problem', title: '问题分类', load: toCome },
-    { path: '/pages/mediaSource/selectView', name: 'mediaSource', title: '媒体图片', load: toCome },
-    { path: '/pages/mediaSource/index', name: 'mediaList', title: '媒体图片', load: toCome },
-    { path: '/pages/problem/judgment', name: 'safety_situation_judgment', title: '安全情况判断', load: toCome }
+    { path: '/pages/staffing/index', name: 'staffing', title: '人员配置', load: () => import('./pages/staffing/index.vue') },
+    { path: '/pages/problem/index', name: 'problem', title: '问题分类', load: () => import('./pages/problem/index.vue') },
+    { path: '/pages/mediaSource/selectView', name: 'mediaSource', title: '媒体图片', load: () => import('./pages/mediaSource/selectView.vue') },
+    { path: '/pages/mediaSource/index', name: 'mediaList', title: '媒体图片', load: () => import('./pages/mediaSource/index.vue') },
+    { path: '/pages/problem/judgment', name: 'safety_situation_judgment', title: '安全情况判断', load: () => import('./pages/problem/judgment.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -252,3 +252,6 @@ export const filled = (rows: readonly (readonly [label: string, value: string | 
 /** Whether the order can be taken back from the firm to which the signed-in engineer has sent it. */
 export const mayRedispatch = ({ orderStatus, handleType, engineerFallbackFlag }: FaultOrder): boolean =>
   orderStatus === 'ENGE_CONFIRM' && !is(handleType, 1) && is(engineerFallbackFlag, 1)
+
+/** A repair out of warranty, or one for which engineering found the firm, is worked and paid under a contract. */
+export const underContract = ({ warrantyExpiration }: FaultOrder): boolean => is(warrantyExpiration, 1) || is(warrantyExpiration, 2)

@@ -4,8 +4,14 @@ import { refusal } from '../../../../api/returnCode'
 import { useSubmit } from '../../../../components/submit'
 import { usePage } from '../../../../platform/page'
 import { $http } from '../../app'
-import type { ListedOrder } from '../../orders'
+import type { FaultOrder, ListedOrder } from '../../orders'
 import type { Person } from '../../organisation'
+
+/** What a form gets from the order that opened it. */
+export interface FormParameters {
+  dataModel: ListedOrder
+  detail: FaultOrder
+}
 
 export interface Ending {
   /** Toasted, and read before the page closes. */
@@ -19,7 +25,7 @@ export interface Ending {
  * What the user can do with an order: each button opens a sheet of its name, and a successful call goes back to the
  * list. A refusal leaves the sheet open with what was entered.
  */
-export function useActions<Name extends string>({ refused = (reply: Reply) => refusal(reply) } = {}) {
+export function useActions<Name extends string = string>({ refused = (reply: Reply) => refusal(reply) } = {}) {
   const page = usePage()
   const sheet = ref<Name>()
   const { busy, submit } = useSubmit<Reply>(refused, { pause: 2000 })
