@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import { back, push, replace, topPage, type LivePage, type PageHooks, type Parameters } from './pages'
+import { back, backTo, push, relaunch, replace, topPage, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** What a screen and the components in it know of the page they stand on. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -46,9 +46,12 @@ export interface Page<P> {
   later(milliseconds: number, action: () => void): () => void
   /** Closes this page, and `count - 1` below it. Does nothing once another page lies on top. */
   back(count?: number): void
+  /** Opens a page on top. Does nothing once there is one, so that two taps never open two. */
   push(target: string, parameters?: Parameters): void
   /** Opens a page in this one's place. Does nothing once another page lies on top. */
   replace(target: string, parameters?: Parameters): void
+  /** Goes back to the nearest page of that path or name, or starts anew with one. Does nothing once another page lies on top. */
+  backTo(target: string): void
   /** Whether this page is in front. */
   inFront(): boolean
   /** Scrolls the content back to its start. */
@@ -79,8 +82,9 @@ export function usePage<P = Parameters>(): Page<P> {
       }
     },
     back: count => void (inFront() && back(count)),
-    push: (target, parameters) => push(target, parameters),
+    push: (target, parameters) => void (inFront() && push(target, parameters)),
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
+    backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
     toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
     layer: `#layer-${page.id}`,

@@ -4,7 +4,9 @@ import type { FaultType, Phenomenon } from './faultTypes'
 import type {
   CancellationRecord, DailyInspectionOrder, Decision, FaultOrder, Id, ListedOrder, PosterChange, PriceRow, StationFault, Step, Warranty, WorkReport
 } from './orders'
-import type { Branch, Department, Medium, Officer } from './organisation'
+import type { Branch, Department, Officer, Position } from './organisation'
+import type { Medium, MediaPlace, MediaStation } from './media'
+import type { Category, Problem } from './problems'
 
 const service = '/railway-media-inspect'
 
@@ -147,5 +149,18 @@ export const endpoints = {
   getContractInfoByStationId: get<void, Branch[]>(`${service}/faultOrder/getContractInfoByStationIdV2`),
 
   /* Media */
-  getMediaList: post<{ mediaNum: string; stationId: Id }, Medium[]>(`${service}/media/getMediaList`, { loading: true })
+  getMediaList: post<{ mediaNum: string; stationId: Id }, Medium[]>(`${service}/media/getMediaList`, { loading: true }),
+  getAdvMediaTreeParam: get<void, { stationList?: MediaStation[] | null }>(`${service}/media/getAdvMediaTreeParam`),
+  queryMediaSourceList: post<MediaPlace & { mediaNum?: string; pageNum: number; pageSize: number }, ListPage<Medium>>(`${service}/media/getAdvMediaList`),
+  uploadMediaBitMap: post<{ frameProp: number; mediaNum: string; url: string | null }>(`${service}/media/uploadMediaBitMap`),
+
+  /* Safety problems */
+  queryByKeywords: post<{ keywords: string; queryTime: string; offset: number | ''; page: number; pageSize: number }, ListPage<Problem>>(`${service}/faultOrder/queryByKeywords`),
+  /** The categories of problems, in three levels. */
+  getSelectionTreeList: get<void, Category[]>(`${service}/faultOrder/getSelectionTreeList`),
+  judge: post<object>(`${service}/faultOrder/judge`),
+
+  /* Staffing */
+  selectUserDeployByCompanyAndPosition: post<void, Position[]>(`${service}/userDeploy/selectUserDeployByCompanyAndPosition`),
+  addUserDeploy: post<Position[]>(`${service}/userDeploy/addUserDeploy`)
 }

@@ -35,17 +35,15 @@ export interface Branch {
   contractInfoResultVO?: Contract
 }
 
-export interface Medium {
-  mediaId: Id
-  mediaNum: string
-  /** Its picture's nature. */
-  frameProp?: Id | null
-  /** 1 when there is a reference picture. */
-  pictureFlag?: Id | null
-  picture?: string | null
-}
-
 export interface Officer {
   userId?: Id
   userName?: string
+}
+
+/** A position of the user's unit and who holds it; further fields go back as they came. */
+export interface Position {
+  id: Id
+  position: string
+  userId: Id | null
+  userName: string | null
 }

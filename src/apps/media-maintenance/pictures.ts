@@ -41,3 +41,5 @@ export const formPictures = (successToast?: string): PictureService => ({
 export const reportPictures = mediaPictures(client, path)
 /** The same, and a refusal's reason is toasted too. */
 export const faultPictures = mediaPictures(client, path, { tellRefusal: true })
+/** The reference pictures of media. */
+export const mediumPictures = mediaPictures(client, path, { megabytes: 15 })
