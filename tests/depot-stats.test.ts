@@ -1,0 +1,183 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+
+const FORM = '/pages/schedul/detail'
+const RECORDS = '/pages/schedul/index'
+
+const row = (front: Locator, label: string) => front.getByRole('group', { name: label, exact: true })
+const underMark = (page: Page) => page.getByRole('option', { selected: true })
+const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /^确[定认]$/ }).click()
+
+async function chooseTrain(page: Page, front: Locator, number: string) {
+  await row(front, '作业车次').click()
+  await page.getByPlaceholder('请输入要搜索的车次名称').fill(number)
+  await confirm(page)
+}
+
+/** Chooses the day of the month in an open date wheel. */
+async function chooseDay(page: Page, day: string) {
+  await page.getByRole('listbox', { name: '日' }).getByText(day, { exact: true }).click()
+  await confirm(page)
+}
+
+test.describe('a report', () => {
+  test('is filled in, sent once, and leads back to the home below, where the records show it first', async ({ open, page, front, backEnd, phone }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
+    await open('depot-stats')
+    await front.getByRole('button', { name: '列车工作统计' }).click()
+    await chooseTrain(page, front, 'g5396')
+    await expect(row(front, '作业地点')).toContainText('云溪东站')
+    await expect(row(front, '始发时间')).toContainText('2024-05-15 11:10:00')
+    await row(front, '作业编组').getByRole('button').click()
+    await page.getByRole('option', { name: '16辆编组' }).click()
+    await confirm(page)
+    await expect(row(front, '作业编组代码')).toContainText('16')
+    await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
+    await front.getByLabel('备注').last().fill('卫生间重点保洁')
+
+    const send = front.getByRole('button', { name: '确认上报' })
+    await send.dispatchEvent('click')
+    await send.dispatchEvent('click')
+    await expect(page.getByText('上报成功')).toBeVisible()
+    await send.dispatchEvent('click')
+    await expect(front.getByText('查看上报记录')).toBeVisible()
+    const sent = await backEnd.requests('/save')
+    expect(sent).toHaveLength(1)
+    expect(sent[0]!.body).toEqual({
+      trainInfoId: 305396, trainNoDesc: 'G5396', workBottomNoOne: 'CRH380A-2641', workBottomNoTwo: null,
+      workDate: '2024-05-15 10:30:08', startingDate: '2024-05-15 11:10:00', workMarshallingId: 42, workTrainType: null,
+      note: '卫生间重点保洁', code: '16', trainType: null, workPlaceDesc: '云溪东站', workPlace: '2',
+      passengerInterval: '3', passengerIntervalDesc: '青岚客运段', workType: '3', workTypeDesc: '上水吸污'
+    })
+
+    await front.getByText('查看上报记录').click()
+    await front.getByRole('row').nth(1).click()
+    await expect(front.getByText('卫生间重点保洁')).toBeVisible()
+    await phone.back()
+    await expect(front.getByRole('table')).toBeVisible()
+    await phone.back()
+    await expect(front.getByText('查看上报记录')).toBeVisible()
+    await phone.back()
+    expect(await phone.left()).toBe(true)
+  })
+
+  test('that is untouched carries only the time of opening', async ({ open, page, front, backEnd }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
+    await open('depot-stats', { page: FORM })
+    await front.getByRole('button', { name: '确认上报' }).click()
+    await expect(page.getByText('请选择作业车次', { exact: true })).toBeVisible()
+    expect(JSON.stringify((await backEnd.requests('/save'))[0]!.body)).toBe(JSON.stringify({
+      trainInfoId: null, trainNoDesc: null, workBottomNoOne: null, workBottomNoTwo: null, workDate: '2024-05-15 10:30:08',
+      startingDate: null, workMarshallingId: null, workTrainType: null, note: null, code: null, trainType: null
+    }))
+  })
+
+  test('that is refused keeps what was typed and can be sent again', async ({ open, front, backEnd, messages }) => {
+    await open('depot-stats', { page: FORM })
+    await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
+    await backEnd.reply({ path: '/save', drop: true }, { path: '/save', status: 502 }, { path: '/save', body: { success: false, msg: '作业时间已锁定' } })
+    for (const text of ['服务异常， 数据获取失败', '接口异常 请稍后重试', '作业时间已锁定']) {
+      await front.getByRole('button', { name: '确认上报' }).click()
+      await expect.poll(async () => (await messages()).at(-1)?.text).toBe(text)
+    }
+    expect(await messages()).toHaveLength(3)
+    await expect(front.getByPlaceholder('请输入').first()).toHaveValue('CRH380A-2641')
+  })
+
+  test('takes no start time from a train that is no longer chosen, nor over one set by hand', async ({ open, page, front, backEnd }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
+    await open('depot-stats', { page: FORM })
+    const answer = (startingDate: string, delay: number) => ({ path: '/queryStartingDate', body: { success: true, data: { startingDate } }, delay })
+    await backEnd.reply(answer('2024-05-01 01:00:00', 1500), answer('2024-05-02 02:00:00', 100), answer('2024-05-03 03:00:00', 1500))
+    await chooseTrain(page, front, 'G1')
+    await chooseTrain(page, front, 'G2')
+    await expect(row(front, '始发时间')).toContainText('2024-05-02 02:00:00')
+    await chooseTrain(page, front, 'G3')
+    await row(front, '始发时间').click()
+    await chooseDay(page, '04')
+    await page.waitForTimeout(2000)
+    await expect(row(front, '始发时间')).toContainText('2024-05-04 02:00:00')
+  })
+
+  test('keeps its train when a search finds none, and takes a day without asking for the start again', async ({ open, page, front, backEnd }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
+    await open('depot-stats', { page: FORM })
+    await chooseTrain(page, front, 'd12')
+    await expect(row(front, '作业车次')).toContainText('D12')
+    await chooseTrain(page, front, '没有的车次')
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expect(row(front, '作业车次')).toContainText('D12')
+
+    await row(front, '作业时间').click()
+    await page.getByRole('dialog').getByRole('button', { name: '20', exact: true }).click()
+    await confirm(page)
+    await expect(row(front, '作业时间')).toContainText('2024-05-20 00:00:00')
+    expect(await backEnd.requests('/queryStartingDate')).toHaveLength(1)
+  })
+
+  test('can be filled in by hand when the trains do not arrive', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/turnBackWorkTrainInfo/queryPage', drop: true })
+    await open('depot-stats', { page: FORM })
+    await expect(page.getByText('服务异常， 数据获取失败')).toBeVisible()
+    await row(front, '作业编组').getByRole('button').click()
+    await expect(underMark(page)).toHaveText('8辆编组')
+  })
+})
+
+test.describe('the records', () => {
+  const asked = async (backEnd: { requests(path: string): Promise<{ body: unknown }[]> }) =>
+    (await backEnd.requests('/queryRecordPage')).map(({ body }) => body)
+  const pager = (front: Locator) => front.getByRole('navigation')
+
+  test('show page after page, and ask again for one that did not arrive', async ({ open, page, front, backEnd }) => {
+    await open('depot-stats', { page: RECORDS })
+    await expect(pager(front)).toContainText('1 / 5')
+    await expect(front.getByRole('button', { name: '上一页' })).toBeDisabled()
+    const first = await front.getByRole('row').nth(1).textContent()
+
+    await backEnd.reply({ path: '/queryRecordPage', status: 500, body: { msg: 'SQL' } })
+    const next = front.getByRole('button', { name: '下一页' })
+    await next.click()
+    await expect(page.getByText('接口异常 请稍后重试')).toBeVisible()
+    await expect(pager(front)).toContainText('1 / 5')
+    expect(await front.getByRole('row').nth(1).textContent()).toBe(first)
+
+    for (const number of [2, 3, 4, 5]) {
+      await next.click()
+      await expect(pager(front)).toContainText(`${number} / 5`)
+    }
+    await expect(next).toBeDisabled()
+    await expect(front.getByRole('row')).toHaveCount(4)
+    await expect(front.getByRole('row').nth(1)).toContainText(/^1/)
+  })
+
+  test('of a period start at page 1, once both of its ends are set', async ({ open, page, front, backEnd }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
+    await open('depot-stats', { page: RECORDS })
+    await front.getByRole('button', { name: '下一页' }).click()
+    await expect(pager(front)).toContainText('2 / ')
+    await row(front, '开始时间').click()
+    await chooseDay(page, '01')
+    await row(front, '结束时间').click()
+    await chooseDay(page, '02')
+    await expect(front.getByText('暂无更多数据')).toBeVisible()
+    const all = { pageSize: 10, workStartDate: null, workEndDate: null }
+    const period = { pageNum: 1, pageSize: 10, workStartDate: '2024-05-01 00:00:00', workEndDate: '2024-05-02 23:59:59' }
+    expect(await asked(backEnd)).toEqual([{ ...all, pageNum: 1 }, { ...all, pageNum: 2 }, period])
+  })
+
+  test('keep to what was asked last', async ({ open, page, front, backEnd }) => {
+    await open('depot-stats', { page: RECORDS })
+    await expect(pager(front)).toContainText('1 / 5')
+    await backEnd.reply({ path: '/queryRecordPage', delay: 1500 })
+    await front.getByRole('button', { name: '下一页' }).click()
+    await page.getByLabel('加载中').click()
+    await row(front, '开始时间').click()
+    await confirm(page)
+    await row(front, '结束时间').click()
+    await confirm(page)
+    await expect(front.getByText('暂无更多数据')).toBeVisible()
+    await page.waitForTimeout(1800)
+    await expect(front.getByText('暂无更多数据')).toBeVisible()
+  })
+})
