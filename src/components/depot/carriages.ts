@@ -1,16 +1,19 @@
 import type { Envelope, Reply } from '../../api/client'
-import { dataOf, failureTexts } from '../../api/depotReplies'
+import { dataOf, failureTexts, type FailureTexts } from '../../api/depotReplies'
 import { tellFailure } from '../../api/failure'
 
-const texts = { ...failureTexts('[获取车厢号:getCarriages]', '服务异常 数据提交失败'), refused: '服务异常 请稍后重试' }
+const formTexts = { ...failureTexts('[获取车厢号:getCarriages]', '服务异常 数据提交失败'), refused: '服务异常 请稍后重试' }
 
-/** The carriages of a train set. While the service cannot tell, as many as any train set has. */
-export async function carriagesFrom(call: Promise<Reply<Envelope<(number | string)[]>>>): Promise<(number | string)[]> {
+/** As many as any train set has, for when the service cannot tell. */
+export const allCarriages: (number | string)[] = Array.from({ length: 20 }, (_, index) => index + 1)
+
+/** The carriages of a train set, for a form that has to offer some. */
+export async function carriagesFrom(call: Promise<Reply<Envelope<(number | string)[]>>>, texts: FailureTexts = formTexts): Promise<(number | string)[]> {
   try {
     return (await dataOf(call, texts)) ?? []
   } catch (error) {
     tellFailure(error)
-    return Array.from({ length: 20 }, (_, index) => index + 1)
+    return allCarriages
   }
 }
 

@@ -56,14 +56,16 @@ interface RecordsSettings<Row> {
   ask: (paging: Paging) => Call<{ list?: Row[] }>
   texts: string | FailureTexts
   pageSize?: number
+  /** Toasted by a page past the end. */
+  ended?: string
 }
 
 /** A list of the depot service, page by page. */
-export const useRecords = <Row>({ allowed, ask, texts, pageSize = 10 }: RecordsSettings<Row>) =>
+export const useRecords = <Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了' }: RecordsSettings<Row>) =>
   usePagedList<Row>(async pageNum => {
     await allowed()
     const rows = (await dataOf(ask({ pageNum, pageSize }), texts))?.list ?? []
-    if (pageNum > 1 && !rows.length) toast('没有更多数据了')
+    if (pageNum > 1 && !rows.length) toast(ended)
     return { rows, last: rows.length < pageSize }
   })
 
