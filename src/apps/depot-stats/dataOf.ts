@@ -3,8 +3,9 @@ import { isSignedOut } from '../../api/rules'
 import { Stopped } from '../../common/utils/messages'
 
 /**
- * The data of a reply that is a success. Anything else stops the caller, and the user reads why: `words` gives the
- * text for a refusal, from what the service said. An expired login has its own dialog.
+ * The data of a reply that is a success: this part of the depot service tells it by `success`. Anything else stops
+ * the caller, and the user reads why: `words` gives the text for a refusal, from what the service said. An expired
+ * login has its own dialog.
  */
 export async function dataOf<Data>(call: Promise<Reply<Envelope<Data>>>, words: (said: string | undefined) => string): Promise<Data | undefined> {
   const reply = await call.catch(() => {
