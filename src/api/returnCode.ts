@@ -12,9 +12,14 @@ export function refusal(reply: Reply, text = reply.data.returnMsg ?? ''): string
   return isExpired(reply.data.returnCode) ? '' : text
 }
 
-/** What a success brought; a refusal stops the caller with its reason. */
-export function dataOf<Data>(reply: Reply<Envelope<Data>>): Data | undefined {
-  const reason = refusal(reply)
+/** Stops the caller with the reason of a refusal, or with a text of its own. */
+export function accept(reply: Reply, text?: string): void {
+  const reason = refusal(reply, text)
   if (reason !== undefined) throw new Stopped(reason)
+}
+
+/** What a success brought; a refusal stops the caller in the same way. */
+export function dataOf<Data>(reply: Reply<Envelope<Data>>, text?: string): Data | undefined {
+  accept(reply, text)
   return reply.data.data
 }

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Reply } from '../../../../api/client'
-import { refusal } from '../../../../api/returnCode'
+import { accept } from '../../../../api/returnCode'
 import { useSubmit } from '../../../../components/submit'
 import { usePage } from '../../../../platform/page'
 import { $http } from '../../app'
@@ -16,22 +16,28 @@ export interface FormParameters {
 export interface Ending {
   /** Toasted, and read before the page closes. */
   success?: string
+  /** Milliseconds until the page closes; a second after a toast. */
+  delay?: number
   /** How many pages close, down to the list from which the order came. */
   pages?: number
+  /** Toasted in place of the service's words. */
+  refused?: string
   before?: () => Promise<boolean>
 }
+
+export const sorry = '提交失败，请稍后重试！'
 
 /**
  * What the user can do with an order: each button opens a sheet of its name, and a successful call goes back to the
  * list. A refusal leaves the sheet open with what was entered.
  */
-export function useActions<Name extends string = string>({ refused = (reply: Reply) => refusal(reply) } = {}) {
+export function useActions<Name extends string = string>() {
   const page = usePage()
   const sheet = ref<Name>()
-  const { busy, submit } = useSubmit<Reply>(refused, { pause: 2000 })
+  const { busy, submit } = useSubmit<void>(undefined, { pause: 2000 })
 
-  const act = (send: () => Promise<Reply>, { success, pages, before }: Ending = {}) =>
-    submit({ before, send, success, after: () => page.back(pages), delay: success ? 1000 : 0 })
+  const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
+    submit({ before, send: async () => accept(await call(), refused), success, after: () => page.back(pages), delay })
 
   return {
     busy,

@@ -1,0 +1,13 @@
+import type { CancellationRecord } from '../../orders'
+
+export type CloseOutButton = '转交' | '销号' | '驳回' | '同意'
+
+/** What the signed-in user can do with a close-out record. */
+export function closeOutButtons(
+  { cancellationStatus, isManage, isSalesman }: Partial<Pick<CancellationRecord, 'cancellationStatus' | 'isManage' | 'isSalesman'>>
+): CloseOutButton[] {
+  if (isManage && cancellationStatus === 'CANCEL_UN') return ['转交', '销号']
+  if (isSalesman && cancellationStatus === 'CANCEL_HANDOVER') return ['销号']
+  if (isManage && cancellationStatus === 'CANCEL_WAIT_CONFIRME') return ['驳回', '同意']
+  return []
+}
