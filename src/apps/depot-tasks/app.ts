@@ -2,7 +2,6 @@ import { endpointFunctions } from '../../api/endpoints'
 import { depotClient } from '../../frame/depot'
 import { launchKeeping } from '../../frame/launch'
 import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
 import { depotRights, permissionCheck } from '../../utils/rights'
 import { showWorkplace } from '../../utils/stores'
 import { endpoints } from './endpoints'
@@ -12,26 +11,26 @@ export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
 export const $http = endpointFunctions(client, endpoints)
-export const { $checkPermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
+export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
 
 export default {
   name: 'depot-tasks',
   // The keys are there by the time a screen asks for one.
   launch: launchKeeping(undefined, () => $checkPermission()),
   pages: [
-    { path: '/pages/home/index', bar: false, pullDown: true, load: toCome },
-    { path: '/pages/spare/add', bar: false, load: toCome },
-    { path: '/pages/spare/detail', bar: false, load: toCome },
-    { path: '/pages/schedul/index', bar: false, load: toCome },
-    { path: '/pages/schedul/detail', bar: false, load: toCome },
-    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: toCome },
-    { path: '/pages/jobReview/jobReview', bar: false, load: toCome },
-    { path: '/pages/jobReview/chooseProblem', bar: false, pullDown: true, load: toCome },
-    { path: '/pages/jobReview/detail', bar: false, load: toCome },
-    { path: '/pages/spare/list', bar: false, pullDown: true, load: toCome },
-    { path: '/pages/feedback/list', bar: false, pullDown: true, load: toCome },
-    { path: '/pages/feedback/detailBefore', bar: false, load: toCome },
-    { path: '/pages/feedback/confirm', bar: false, load: toCome },
-    { path: '/pages/feedback/detailAfter', bar: false, load: toCome }
+    { path: '/pages/home/index', bar: false, pullDown: true, load: () => import('./pages/home/index.vue') },
+    { path: '/pages/spare/add', bar: false, load: () => import('./pages/spare/add.vue') },
+    { path: '/pages/spare/detail', bar: false, load: () => import('./pages/spare/detail.vue') },
+    { path: '/pages/schedul/index', bar: false, load: () => import('./pages/schedul/index.vue') },
+    { path: '/pages/schedul/detail', bar: false, load: () => import('./pages/schedul/detail.vue') },
+    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/jobReview/list.vue') },
+    { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/jobReview/jobReview.vue') },
+    { path: '/pages/jobReview/chooseProblem', title: '日常保洁', pullDown: true, load: () => import('./pages/jobReview/chooseProblem.vue') },
+    { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/jobReview/detail.vue') },
+    { path: '/pages/spare/list', bar: false, pullDown: true, load: () => import('./pages/spare/list.vue') },
+    { path: '/pages/feedback/list', bar: false, pullDown: true, load: () => import('./pages/feedback/list.vue') },
+    { path: '/pages/feedback/detailBefore', bar: false, load: () => import('./pages/feedback/detailBefore.vue') },
+    { path: '/pages/feedback/confirm', bar: false, load: () => import('./pages/feedback/confirm.vue') },
+    { path: '/pages/feedback/detailAfter', bar: false, load: () => import('./pages/feedback/detailAfter.vue') }
   ]
 } satisfies RunnableMiniApp

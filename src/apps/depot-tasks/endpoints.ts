@@ -1,6 +1,205 @@
-import { get } from '../../api/endpoints'
+import { get, post } from '../../api/endpoints'
+import type { Attachment, BookRecord, Paging, ProblemRecord } from '../../components/depot/records'
 import type { DepotRights } from '../../utils/rights'
+import type { Team } from '../../utils/stores'
+
+type Id = number | string
+
+/** The work on one train set in one shift. */
+export interface Task {
+  id: number
+  /** The train-set number. */
+  emuId: string
+  trainTrack: string
+  /** "0" to "6", as `taskStatuses` names them. */
+  taskStatus: string
+  teamId: Id
+  planDate: string
+  projectDeptId: Id
+  inTrainCode: string
+  outTrainCode: string
+  /** What the team is asked to clean deeply. */
+  deepCleaningProjectIds?: Id[]
+  /** Set when the task may be started. */
+  dispatchFlag?: unknown
+}
+
+export interface TaskQuery {
+  emuId?: string
+  planDate?: string
+  /** 1 day, 2 night. */
+  shift?: 1 | 2
+  teamList?: Id[]
+}
+
+export interface StatusChange extends Pick<Task, 'emuId' | 'teamId' | 'planDate' | 'taskStatus'> {
+  shift: 1 | 2
+  /** Whether the team takes on the deep cleaning: 1 yes, 2 no. */
+  acceptStatus?: 1 | 2
+}
+
+export interface TaskInfo {
+  emuId: string
+  trainTrack: string
+  teamName: string
+  inTrainCode: string
+  outTrainCode: string
+  inTime: string
+  outTime: string
+  trainBelong: string
+  startTime: string
+  endTime: string
+  seatDirection: string
+  keyProject: string
+  content: string
+}
+
+export interface Person {
+  userId: Id
+  userName: string
+}
+
+/** Who looks after a carriage. */
+export interface Post extends Person {
+  carriageNo: Id
+}
+
+export interface Roster {
+  postA: Post[]
+  postB: Post[]
+}
+
+/** An item of the daily cleaning. */
+export interface CleanItem {
+  id: Id
+  operationName: string
+  inspectionPosition?: string
+  score?: Id
+}
+
+export interface NewProblem {
+  /** 0 needs rework, 1 does not; empty when a team leader reports. */
+  dealInitialOpinion: number | ''
+  carriageNo: Id
+  projectType: number
+  checkContent: string
+  problemId?: Id
+  taskId: Id
+  emuId: string
+  trainCode: string
+  company: string
+  pageNum: number
+  pageSize: number
+  desc: string
+  urls: string[]
+}
+
+/** A problem that waits for an answer or for the checker. */
+export interface PendingProblem {
+  id: number
+  taskId: number
+  dealCategory?: string
+  checkContent?: string
+  problem?: string
+  problemStatus?: string
+}
+
+export interface FeedbackDetail {
+  id: number
+  taskId: number
+  emuId: string
+  dealCategory: string
+  carriageNo: Id
+  projectType: number
+  checkContent: string
+  desc: string
+  qualityFeedbackAttachList: Attachment[]
+  /** What the team has answered; only the checker gets it. */
+  feedbackDescription: string
+  qualityFeedbackAttachMasterList: Attachment[]
+}
+
+export interface Answer {
+  id: Id
+  taskId: Id
+  emuId: string
+  feedbackDescription: string
+  urls: string[]
+}
+
+export interface Verdict {
+  id: Id
+  taskId?: Id
+  /** 0 fails, 1 passes. */
+  dealDuplicateOption?: number
+  dealReason?: string
+}
+
+export interface NewSpare {
+  carriageNo: Id
+  projectType: number
+  checkContent: string
+  taskId: Id
+  company: string
+  desc: string
+  trainCode: string
+  urls: string[]
+  emuId: string
+  startTime: string
+}
+
+export interface SpareDetail {
+  carriageNo: Id
+  item: string
+  remark: string
+  spareSupplyAttachList: { attachPath: string }[]
+}
+
+/** A record of a task's book, as it is asked for. */
+interface RecordQuery {
+  id: Id
+  taskId: Id
+  emuId: string
+}
+
+const plan = '/quorlet-server/system/plan'
+const feedback = '/quorlet-server/system/feedback'
+const supply = '/quorlet-server/system/supply'
+const roster = '/quorlet-server/system/ab'
+/** The service stores a problem at once, or not at all. */
+const soon = { timeout: 10_000 }
 
 export const endpoints = {
-  getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } })
+  getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } }),
+
+  getTasks: post<TaskQuery, Task[]>(`${plan}/findList`),
+  changeTaskStatus: post<StatusChange>(`${plan}/changeStatus`, { loading: true }),
+  getTaskInfo: get<Id, TaskInfo>(id => `${plan}/getListInfo/${id}`),
+  getTeamList: get<void, Team[]>(`${plan}/teamList`),
+  getAllDeepCleanList: post<void, { id: Id; itemName: string }[]>(`${feedback}/deepcleaningitemList`, { fields: {} }),
+
+  getEmployeeList: get<Id, Person[]>(id => `${roster}/employeeList/${id}`),
+  getTaskEmployee: get<Id, Partial<Roster>>(id => `${roster}/${id}`),
+  addDispatchAb: post<Roster & { teamEmuId: Id; projectDeptId: Id }>(`${roster}/addDispatchAb`),
+
+  getFeedbackList: post<Paging & { taskId: Id; emuId: string }, { list?: BookRecord[] }>(`${feedback}/list`),
+  getFeedbackDetail: post<RecordQuery, ProblemRecord>(`${feedback}/detail`),
+  addFeedbackL: post<NewProblem>(`${feedback}/addForTeamLeader`, soon),
+  addFeedbackC: post<NewProblem>(`${feedback}/addForChecker`, soon),
+  delFeedback: post<number[]>(`${feedback}/delete`),
+  completeInspection: post<BookRecord[]>(`${feedback}/completeInspection`),
+
+  checkerList: post<Paging & { taskId: Id }, { list?: PendingProblem[] }>(`${feedback}/checkerList`),
+  getFeedBackDetail: post<{ id: Id }, FeedbackDetail>(`${feedback}/feedBackDetail`),
+  getFeedBackDetailForChecker: post<{ id: Id }, FeedbackDetail>(`${feedback}/feedBackDetailForChecker`),
+  giveFeedbackMaster: post<Answer>(`${feedback}/giveFeedbackMaster`),
+  giveFeedbackSupply: post<Answer>(`${feedback}/giveFeedbackSupply`),
+  doRecheck: post<Verdict>(`${feedback}/recheck`),
+
+  addForSupply: post<NewSpare>(`${feedback}/addForSupply`),
+  getSupplyDetail: post<RecordQuery, SpareDetail>(`${supply}/detail`),
+
+  getCarriages: post<{ bottomNum: string }, Id[]>(`${supply}/getCarriages`),
+  getCheckTypeStandardDict: get<number, string[]>(type => `${feedback}/getCheckTypeStandardDict/${type}`),
+  getAllCleanList: get<void, CleanItem[]>(`${feedback}/sparesOperationProjectList`)
 }

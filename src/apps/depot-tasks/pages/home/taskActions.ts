@@ -1,0 +1,64 @@
+import type { Parameters } from '../../../../platform/pages'
+import type { Task } from '../../endpoints'
+import { PERMISSIONS as keys } from '../../permissions'
+
+/** What each status is called, and how much it matters to whoever looks at the board. */
+export const taskStatuses: Record<string, { name: string; tone: 'plain' | 'accent' | 'good' | 'warn' | 'bad' }> = {
+  0: { name: '未安排', tone: 'plain' },
+  1: { name: '未开始', tone: 'accent' },
+  2: { name: '未完成', tone: 'warn' },
+  3: { name: '待质检员检查', tone: 'accent' },
+  4: { name: '需反馈', tone: 'bad' },
+  5: { name: '已完成', tone: 'good' },
+  6: { name: '确认出库', tone: 'good' }
+}
+
+export interface TaskAction {
+  label: string
+  /** Shows the button. */
+  key: string
+  /** Asked for on the tap, where that is another one. */
+  needs?: string
+  /** The work's next step, which stands out. */
+  main?: boolean
+  /** Changes the task on the board; every other action opens a page. */
+  step?: 'start' | 'finish'
+  page?: string
+  parameters?: (task: Task) => Parameters
+}
+
+const trainOf = (task: Task) => ({ trainNo: task.emuId, track: task.trainTrack, trainCode: task.outTrainCode })
+const review = (key: string): TaskAction => ({
+  label: '检查', key, page: '/pages/jobReview/list', parameters: task => ({ id: task.id, taskStatus: task.taskStatus, ...trainOf(task) })
+})
+const toFeedback = { page: '/pages/feedback/list', parameters: ({ id }: Task) => ({ id }) }
+
+const detail: TaskAction = { label: '查看详情', key: keys.APP_TEAM_PLAN_QUERY, page: '/pages/schedul/detail', parameters: ({ id }) => ({ id }) }
+const roster: TaskAction = {
+  label: '排班', key: keys.DISPATH_AB_QUERY, page: '/pages/schedul/index',
+  parameters: ({ id, projectDeptId, ...task }) => ({ taskId: id, projectDeptId, trainNo: task.emuId, track: task.trainTrack })
+}
+const spare: TaskAction = { label: '备品', key: keys.CLEANING_SUPPLY_LIST, page: '/pages/spare/list', parameters: task => ({ id: task.id, ...trainOf(task) }) }
+const teamReview = review(keys.CLEANING_FEEDBACK_LIST)
+const checkerReview = review(keys.CLEANING_FEEDBACK_LIST_C)
+const recheck: TaskAction = { label: '复检', key: keys.CLEANING_FEEDBACK_RECHECKER, needs: keys.CLEANING_FEEDBACK_CHECKERLIST, ...toFeedback }
+const start: TaskAction = { label: '开工', key: keys.APP_TEAM_PLAN_EDIT, main: true, step: 'start' }
+const finish: TaskAction = { label: '完工', key: keys.APP_TEAM_PLAN_EDIT, main: true, step: 'finish' }
+const feedback: TaskAction = { label: '反馈', key: keys.CLEANING_SUPPLY_DETAIL, main: true, ...toFeedback }
+
+const byStatus: Record<string, TaskAction[]> = {
+  0: [detail, roster, spare],
+  1: [detail, roster, spare, start],
+  2: [detail, teamReview, spare, finish],
+  3: [detail, checkerReview, recheck, spare, feedback],
+  4: [detail, spare, feedback],
+  5: [detail],
+  6: [detail]
+}
+
+/** What this user can do with a task in its status, the main step last. */
+export const actionsOf = (task: Task, holds: (key: string) => boolean): TaskAction[] =>
+  (byStatus[task.taskStatus] ?? []).filter(({ key }) => holds(key))
+
+/** Nobody starts a task that has not been dispatched. */
+export const isBarred = (task: Task, { step }: TaskAction): boolean => step === 'start' && !task.dispatchFlag

@@ -1,0 +1,63 @@
+import { firstFailure } from '../../../../components/check'
+import type { CleanItem, NewProblem } from '../../endpoints'
+
+/** A problem as the user fills it in; several make one review. */
+export interface Problem {
+  key: number
+  /** 0 needs rework, 1 does not; only the checker decides. */
+  dealInitialOpinion?: 0 | 1
+  carriageNo?: number | string
+  projectType?: number
+  checkContent: string
+  /** The picked item of the daily cleaning. */
+  problemId?: CleanItem['id']
+  desc: string
+  urls: string[]
+}
+
+export const SERVICING = 1
+export const CLEANING = 2
+export const MOST_PROBLEMS = 5
+
+let lastKey = 0
+export const newProblem = (): Problem => ({ key: ++lastKey, checkContent: '', desc: '', urls: [] })
+
+/** A problem that stands in the way, by its place in the review. */
+export interface Fault {
+  index: number
+  message: string
+}
+
+const faultOf = ({ carriageNo, checkContent, desc }: Problem) =>
+  firstFailure([[carriageNo, '车厢号不能为空'], [checkContent, '检查项目不能为空'], [desc, '请输入详细描述']])
+
+export const faultsOf = (problems: readonly Problem[]): Fault[] =>
+  problems.flatMap((problem, index) => {
+    const message = faultOf(problem)
+    return message ? { index, message } : []
+  })
+
+export const faultText = (faults: readonly Fault[]): string =>
+  faults.map(({ index, message }) => `第${index + 1}个问题：${message}`).join('\n')
+
+export interface ReviewedTask {
+  taskId: number | string
+  trainNo: string
+  trainCode: string
+}
+
+export const recordOf = (problem: Problem, { taskId, trainNo, trainCode }: ReviewedTask): NewProblem => ({
+  dealInitialOpinion: problem.dealInitialOpinion ?? '',
+  carriageNo: problem.carriageNo!,
+  projectType: problem.projectType!,
+  checkContent: problem.checkContent,
+  problemId: problem.projectType === SERVICING ? undefined : problem.problemId,
+  taskId,
+  emuId: trainNo,
+  trainCode,
+  company: '动车所内',
+  pageNum: 1,
+  pageSize: 1,
+  desc: problem.desc,
+  urls: problem.urls
+})

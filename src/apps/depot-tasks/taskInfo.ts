@@ -1,0 +1,15 @@
+import { dataOf, failureTexts } from '../../api/depotReplies'
+import { useLoaded } from '../../components/loaded'
+import { usePage } from '../../platform/page'
+import { $http, $PERMISSIONS, requirePermission } from './app'
+import { neededId } from './neededId'
+
+/** What is planned for the task of a page; its head names the train set and the track. */
+export function useTaskInfo(taskId: unknown) {
+  const page = usePage()
+  return useLoaded(async () => {
+    const id = neededId(page, taskId)
+    await requirePermission($PERMISSIONS.APP_TEAM_PLAN_QUERY)
+    return dataOf($http.getTaskInfo(id), failureTexts('[获取任务详情:getTaskInfo]'))
+  })
+}
