@@ -1,4 +1,4 @@
-import type { Category } from './problems'
+import type { Category } from '../../problems'
 
 /** A safety problem that the protector saw on site, ready to be sent. */
 export interface SiteProblem {

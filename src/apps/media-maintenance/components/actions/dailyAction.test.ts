@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest'
+import { caseButtons, dailyActionOf } from './dailyAction'
+
+it.each([
+  ['重新巡检', '2', true, 'inspectAgain'],
+  ['工程部专职要求重新巡检', '', false, 'inspectAgain'],
+  ['工程部重新巡检', '', false, 'review'],
+  ['等待审核', 2, true, 'otherCase'],
+  ['日常巡检', '设备故障', true, 'reportFault'],
+  ['等待审核', '设备正常', undefined, 'review']
+])('%s with the state %s and a missing fault report %s asks for %s', (processName, machineState, showSubmitFaultOrderFlag, action) => {
+  expect(dailyActionOf({ processName, machineState }, { showSubmitFaultOrderFlag })).toBe(action)
+})
+
+it.each([
+  ['EMPTY', 'CHECKING', ['转交', '待销号', '销号']],
+  ['EMPTY', 'HANDLE_AGENT', ['销号']],
+  ['EMPTY', 'WAIT_CANCELA_AGEN', ['销号']],
+  ['EMPTY', 'CANCEL_WAIT_CONFIRM', ['驳回', '同意']],
+  ['EMPTY', 'SUBMIT', []],
+  ['FINISH', 'CHECKING', []]
+])('another case in %s after %s offers %j', (processStatus, lastProcessStatus, buttons) => {
+  expect(caseButtons({ processStatus, lastProcessStatus })).toEqual(buttons)
+})

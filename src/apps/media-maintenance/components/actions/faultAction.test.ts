@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest'
+import { decisionOf, faultActionOf, mayRefuse, needsFirm } from './faultAction'
+
+it.each([
+  ['等待经营部批准', 'nameEngineer', 'approve'],
+  ['等待工程部专职确认', 'dispose', 'decide'],
+  ['等待工程部主管确认', 'dispose', 'decide'],
+  ['等待维保单位处理', 'repair', 'repair'],
+  ['等待防护员确认', 'protect', 'protect'],
+  ['等待经营部经理确认', 'decide', 'decide'],
+  ['重新巡检', undefined, undefined],
+  ['', undefined, undefined]
+])('the step %s asks for %s of an image order, for %s of another', (step, ofImage, ofOther) => {
+  expect(faultActionOf(step, { specialProcessFlag: true })).toBe(ofImage)
+  expect(faultActionOf(step, { specialProcessFlag: false })).toBe(ofOther)
+  expect(faultActionOf(step, {})).toBe(ofOther)
+  expect(faultActionOf(step, { specialProcessFlag: null })).toBeUndefined()
+})
+
+it.each([
+  ['等待经营部经理确认', 'businessConfirm'],
+  ['等待经营部专职确认', 'businessConfirm'],
+  ['等待工程部专职确认', 'engineerConfirm'],
+  ['等待工程部主管确认', 'leaderCheck']
+])('a decision at %s goes to %s', (step, call) => {
+  expect(decisionOf(step)).toBe(call)
+})
+
+it('only the business manager refuses, and never a new poster', () => {
+  const refusable = (step: string, handleType: string | number | null) => mayRefuse(step, { handleType })
+  expect([refusable('等待经营部经理确认', null), refusable('等待经营部经理确认', 2)]).toEqual([true, true])
+  expect([refusable('等待经营部经理确认', '1'), refusable('等待工程部专职确认', null)]).toEqual([false, false])
+})
+
+it('a firm is named where engineering was asked for one and there is none yet', () => {
+  expect([['2', ''], [2, '5100'], [1, '']].map(([warrantyExpiration, operator]) => needsFirm({ warrantyExpiration: warrantyExpiration!, operator: String(operator) })))
+    .toEqual([true, false, false])
+})

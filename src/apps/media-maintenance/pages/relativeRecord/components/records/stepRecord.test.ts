@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest'
+import { extrasOf, viewOf } from './stepRecord'
+
+it.each([
+  ['OPERATION_ORDER', { specialFlag: true }, 'special'],
+  ['ENGE_CHECK', { attitude: '1' }, 'engineering'],
+  ['OPERATION_ORDER', { id: 7 }, 'repair'],
+  ['CHANGE_ADS_DONE', null, 'poster'],
+  ['EMPTY', undefined, 'approval']
+])('a step in %s with %j is told as %s', (processStatus, resultJson, view) => {
+  expect(viewOf({ processStatus, resultJson })).toBe(view)
+})
+
+it('a special step tells what the service has named, and nothing else', () => {
+  const usual = { id: 7, remark: '同意', attitude: '1', specialFlag: true }
+  expect(extrasOf({ resultJson: { ...usual, 处置方式: '换刊处置', 天数: 2 } })).toEqual([['处置方式', '换刊处置'], ['天数', '2']])
+  expect(extrasOf({ resultJson: usual })).toEqual([])
+})
