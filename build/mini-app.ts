@@ -33,7 +33,7 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
     build: {
       outDir,
       emptyOutDir: true,
-      target: ['chrome87', 'safari14'],
+      target: ['chrome111', 'safari16.4'],
       assetsInlineLimit: 4096,
       chunkSizeWarningLimit: 2000,
       reportCompressedSize: false

@@ -102,6 +102,20 @@ test.describe('going back', () => {
     })
   }
 
+  test('twice while the page is busy never runs out of the mini-app', async ({ open, phone }) => {
+    const page = await openStops(open, 'A', 'B', 'C')
+    const session = await page.context().newCDPSession(page)
+    const { currentIndex, entries } = await session.send('Page.getNavigationHistory')
+    const busy = page.evaluate(() => {
+      for (const end = performance.now() + 500; performance.now() < end;);
+    })
+    for (const steps of [1, 2]) await session.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - steps]!.id })
+    await busy
+    await expect(title(page)).not.toHaveText('C')
+    await expect(title(page)).toBeVisible()
+    expect(await phone.left()).toBe(false)
+  })
+
   test('is refused by a guard', async ({ open }) => {
     const page = await openStops(open)
     await push(page, 'A', { guarded: true })

@@ -14,15 +14,23 @@ export async function withoutLeaving<T>(action: () => Promise<T>): Promise<T> {
   }
 }
 
+/** How many steps back may come before the first of them is heard. */
+const SPARE = 3
+
+/** Lays entries into the history from which the phone can step back without leaving. */
+function refillHistory(left: number): void {
+  for (let entry = left + 1; entry <= SPARE; entry++) window.history.pushState(entry, '')
+}
+
 /**
- * Follows the phone: its back key and the browser's back arrive as a step in the history, so one spare entry
- * always lies ready to be stepped back from; the edge swipe and the foreground are events.
+ * Follows the phone: its back key and the browser's back arrive as steps in the history, for which spare entries
+ * always lie ready; the edge swipe and the foreground are events.
  */
 export function followSurroundings(): void {
   let swiped = -Infinity
-  window.history.pushState('mini-app', '')
+  refillHistory(0)
   window.addEventListener('popstate', event => {
-    window.history.pushState('mini-app', '')
+    refillHistory(Number(event.state))
     // Some browsers take an edge swipe as a step back themselves, right after it.
     if (event.timeStamp - swiped > 600) void userBack('system')
   })
