@@ -29,7 +29,7 @@ export interface PageSettings {
 export interface BarButton {
   /** Read aloud, and shown when there is no icon. */
   label: string
-  icon?: 'close' | 'scan' | 'more' | 'add' | 'search'
+  icon?: 'close' | 'scan' | 'more' | 'add' | 'search' | 'filter'
   side?: 'left' | 'right'
 }
 

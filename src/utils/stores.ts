@@ -71,9 +71,3 @@ export const warehouseStore = reactive({
   /** The environment in force when the mini-app started. */
   versionName: ''
 })
-
-/** The filters of the two lists of the data management, empty texts until one was set. */
-export const searchStore = reactive({
-  searchConditions0: '' as Record<string, unknown> | '',
-  searchConditions1: '' as Record<string, unknown> | ''
-})

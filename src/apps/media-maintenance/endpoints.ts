@@ -6,6 +6,7 @@ import type {
 } from './orders'
 import type { Branch, Department, Officer, Position } from './organisation'
 import type { Medium, MediaPlace, MediaStation } from './media'
+import type { DailyRow, FaultRow } from './pages/dataManage/columns'
 import type { Category, Problem } from './problems'
 
 const service = '/railway-media-inspect'
@@ -159,6 +160,11 @@ export const endpoints = {
   /** The categories of problems, in three levels. */
   getSelectionTreeList: get<void, Category[]>(`${service}/faultOrder/getSelectionTreeList`),
   judge: post<object>(`${service}/faultOrder/judge`),
+
+  /* All orders, for those who look after them */
+  queryRmWorkOderList: post<Paging & object, ListPage<DailyRow>>(`${service}/dataManager/queryRmWorkOderList`),
+  queryRmFaultOrderList: post<Paging & object, ListPage<FaultRow>>(`${service}/dataManager/queryRmFaultOrderList`),
+  deleteRmFaultOrder: post<{ id: Id }>(({ id }) => `${service}/dataManager/deleteRmFaultOrder?id=${encodeURIComponent(id)}`),
 
   /* Staffing */
   selectUserDeployByCompanyAndPosition: post<void, Position[]>(`${service}/userDeploy/selectUserDeployByCompanyAndPosition`),

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest'
 import { firstFailure } from '../../../../components/check'
 import type { Basics } from '../../components/report/basics'
+import { diagnosisOf } from '../../components/report/diagnosis'
 import type { FaultType } from '../../faultTypes'
-import { checksOf, newFault, reportOf, withBigType, withSmallType, type Fault } from './report'
+import { checksOf, diagnosed, newFault, reportOf, type Fault } from './report'
 
 const type = (dictCode: number | string, dictValue: string, ...children: FaultType[]): FaultType => ({ dictCode, dictLabel: dictValue, dictValue, children })
 const post = type('125', '充电桩故障')
@@ -19,20 +20,20 @@ const basics: Basics = {
 }
 const medium = { mediaNum: 'YZN-HD-001', mediaId: 60001 }
 const finding = { faultPhenomenonId: 221, detailCase: '黑屏' }
-const of = (bigType: FaultType, more: Partial<Fault> = {}): Fault => ({ ...withBigType(newFault(), bigType), finding, ...more })
+const of = (bigType: FaultType, more: Partial<Fault> = {}): Fault => ({ ...newFault(), ...diagnosisOf(bigType), finding, ...more })
 const done = { urls: ['/1'], unfinished: false }
 
 it.each<[string | undefined, Partial<Basics>, Fault, { unfinished: boolean }]>([
   ['请选择【所属经营部】！', { department: undefined }, newFault(), done],
   ['请选择【故障大类】！', {}, newFault(), done],
   ['请选择【故障小类】！', {}, of(type(128, '其他')), done],
-  ['请填写【故障小类】补充内容！', {}, withSmallType(of(electronics), other), done],
-  ['请选择【故障现象】！', { medium }, withBigType(of(electronics), cabinets), done],
+  ['请填写【故障小类】补充内容！', {}, of(electronics, { smallType: other }), done],
+  ['请选择【故障现象】！', { medium }, diagnosed(of(electronics), diagnosisOf(cabinets)), done],
   ['请填写【设备媒体编号】！', { approver: undefined }, of(electronics), done],
   ['请填写【配电柜编号】！', { medium }, of(cabinets), done],
-  ['请选择【提报审核人】！', { approver: undefined }, withSmallType(of(electronics), post), { unfinished: true }],
+  ['请选择【提报审核人】！', { approver: undefined }, of(electronics, { smallType: post }), { unfinished: true }],
   ['存在上传中的图片或上传失败的图片，请确认后重新提交！', { medium }, of(electronics), { unfinished: true }],
-  [undefined, {}, withSmallType(of(electronics), post), done]
+  [undefined, {}, of(electronics, { smallType: post }), done]
 ])('first says %s', (failure, some, fault, pictures) => {
   expect(firstFailure(checksOf({ ...basics, ...some }, fault, pictures))).toBe(failure)
 })
@@ -43,9 +44,15 @@ it('names a cabinet by its own number, whatever medium was chosen before', () =>
 })
 
 it('sends a small type in the words of the user, and the inspection that found the fault', () => {
-  const report = reportOf({ ...basics, medium }, { ...withSmallType(of(electronics), other), smallText: '投影仪故障' }, done, 7)
+  const report = reportOf({ ...basics, medium }, of(electronics, { smallType: other, smallText: '投影仪故障' }), done, 7)
   expect(report).toMatchObject({
     deviceCode: 'YZN-HD-001', mediaId: 60001, faultBigTypeDicId: '122', faultSmallTypeDicId: 1229,
     faultSmallTypeDicValue: '投影仪故障', workType: '投影仪故障', remark: '黑屏', faultPhenomenonId: 221, workOrderId: 7
   })
+})
+
+it('forgets the words for a small type only when another one is chosen', () => {
+  const fault = of(electronics, { smallType: other, smallText: '投影仪故障' })
+  expect(diagnosed(fault, { ...fault, finding }).smallText).toBe('投影仪故障')
+  expect(diagnosed(fault, { ...fault, smallType: post }).smallText).toBe('')
 })

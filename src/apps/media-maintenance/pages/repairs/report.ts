@@ -1,7 +1,6 @@
 import type { Checks } from '../../../../components/check'
 import { basicFields, type Basics } from '../../components/report/basics'
-import type { Finding } from '../../components/pickers/phenomenon'
-import type { FaultType } from '../../faultTypes'
+import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
 import { is, type Id } from '../../orders'
 
 /** The rules of the fault report: what it asks for, in which order it is checked, and what is sent. */
@@ -12,23 +11,18 @@ const ELECTRONICS = 122
 const CHARGING_POST = 125
 
 /** What the user has entered, beside the basics and the pictures. */
-export interface Fault {
-  bigType?: FaultType
-  smallType?: FaultType
+export interface Fault extends Diagnosis {
   /** The small type in words, where the list has none for it. */
   smallText: string
-  finding: Finding
   /** The number of the distribution cabinet. */
   cabinet: string
 }
 
-export const newFault = (): Fault => ({ smallText: '', finding: { detailCase: '' }, cabinet: '' })
+export const newFault = (): Fault => ({ ...diagnosisOf(), smallText: '', cabinet: '' })
 
-export const withSmallType = (fault: Fault, smallType: FaultType | undefined): Fault => ({ ...fault, smallType, smallText: '' })
-
-/** Another big type brings small types and phenomena of its own. */
-export const withBigType = (fault: Fault, bigType: FaultType | undefined): Fault =>
-  ({ ...withSmallType(fault, bigType?.children?.[0]), bigType, finding: { detailCase: '' } })
+/** Words for one small type are none for another. */
+export const diagnosed = (fault: Fault, diagnosis: Diagnosis): Fault =>
+  ({ ...fault, ...diagnosis, smallText: diagnosis.smallType?.dictCode === fault.smallType?.dictCode ? fault.smallText : '' })
 
 export const isCabinet = ({ bigType }: Fault): boolean => is(bigType?.dictCode, CABINET)
 export const needsWords = ({ smallType }: Fault): boolean => Boolean(smallType && !smallType.dictValue)
