@@ -1,6 +1,7 @@
 import type { Envelope, Reply } from '../../api/client'
 import { dataOf, failureTexts, type FailureTexts } from '../../api/depotReplies'
 import { confirm, toast } from '../../common/utils/messages'
+import { onPullDown, onShow } from '../../platform/page'
 import { usePagedList, type PagedListOf } from '../pagedList'
 import { useSubmit } from '../submit'
 
@@ -22,13 +23,6 @@ export interface ProblemRecord extends BookRecord {
   desc?: string
   qualityFeedbackAttachList?: Attachment[]
 }
-
-export const factsOf = (problem: Partial<ProblemRecord>) => [
-  ['车厢号', `${problem.carriageNo ?? ''}号车厢`],
-  ['检查类别', problem.checkType],
-  ['检查项目', problem.checkContent],
-  ['问题', problem.problemDesc]
-] as const
 
 export interface Paging {
   pageNum: number
@@ -60,14 +54,19 @@ interface RecordsSettings<Row> {
   ended?: string
 }
 
-/** A list of the depot service, page by page. */
-export const useRecords = <Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了' }: RecordsSettings<Row>) =>
-  usePagedList<Row>(async pageNum => {
+/** A list of the depot service, page by page. It starts anew whenever its page shows or is pulled down. */
+export function useRecords<Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了' }: RecordsSettings<Row>): PagedListOf<Row> {
+  const list = usePagedList<Row>(async pageNum => {
     await allowed()
     const rows = (await dataOf(ask({ pageNum, pageSize }), texts))?.list ?? []
     if (pageNum > 1 && !rows.length) toast(ended)
     return { rows, last: rows.length < pageSize }
   })
+  const refresh = () => list.reset({ keepRows: true })
+  onShow(refresh)
+  onPullDown(refresh)
+  return list
+}
 
 interface DeletionSettings {
   allowed: () => Promise<void>

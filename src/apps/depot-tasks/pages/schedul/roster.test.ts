@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest'
+import { assigned, rowsOf, withinTrain } from './roster'
+
+const li = { userId: 1, userName: '李秀英' }
+const zhang = { userId: 2, userName: '张桂兰' }
+
+it('finds who looks after a carriage, whether its number came as text or not', () => {
+  const rows = rowsOf([1, '2'], { postA: [{ carriageNo: '1', ...li }], postB: [{ carriageNo: 2, ...zhang }] })
+  expect(rows.map(({ cells }) => cells.map(({ person }) => person?.userName))).toEqual([['李秀英', undefined], [undefined, '张桂兰']])
+})
+
+it('drops what lies behind the last carriage', () => {
+  const posts = [3, '8', '9', 21].map(carriageNo => ({ carriageNo, ...li }))
+  expect(withinTrain(posts, 8).map(({ carriageNo }) => carriageNo)).toEqual([3, '8'])
+  expect(withinTrain(undefined, 8)).toEqual([])
+})
+
+it('puts a person into a free cell, or in place of who was there', () => {
+  const once = assigned([], 3, li)
+  expect(once).toEqual([{ carriageNo: 3, ...li }])
+  expect(assigned([...once, { carriageNo: 4, ...li }], '3', zhang)).toEqual([{ carriageNo: 3, ...zhang }, { carriageNo: 4, ...li }])
+})
