@@ -2,11 +2,10 @@ import { get, post } from '../../api/endpoints'
 import type { SignedIn } from '../../utils/user'
 import type { FaultType, Phenomenon } from './faultTypes'
 import type {
-  CancellationRecord, DailyInspectionOrder, Decision, FaultOrder, Id, ListedOrder, PosterChange, PriceRow, StationFault, Step, Warranty, WorkReport
+  CancellationRecord, DailyInspectionOrder, DailyRow, Decision, FaultOrder, FaultRow, Id, ListedOrder, PosterChange, PriceRow, StationFault, Step, Warranty, WorkReport
 } from './orders'
 import type { Branch, Department, Officer, Position } from './organisation'
 import type { Medium, MediaPlace, MediaStation } from './media'
-import type { DailyRow, FaultRow } from './pages/dataManage/columns'
 import type { Category, Problem } from './problems'
 
 const service = '/railway-media-inspect'

@@ -170,6 +170,22 @@ export interface FaultOrder extends Place {
   mediaWblxVOList?: PriceRow[]
 }
 
+/** The orders as the data management lists them. */
+export interface DailyRow extends DailyInspectionOrder {
+  submitterName: string
+  submitTime: string
+}
+
+export interface FaultRow extends FaultOrder {
+  submitterName: string
+  submitTime: string
+  processName: string
+  /** The small type. */
+  workType: string
+  /** 0 when the firm came in time. */
+  isTimeout: number | string
+}
+
 export interface PriceRow {
   id: Id
   dicValue: string

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { Step, WorkReport } from '../../orders'
-import { dailyColumns, faultColumns, needsStory, tableOf, type DailyRow, type FaultRow } from './columns'
+import type { DailyRow, FaultRow, Step, WorkReport } from '../../orders'
+import { dailyColumns, faultColumns, needsStory, tableOf } from './columns'
 
 it('tells the chosen fields of inspections in their own order', () => {
   const rows = [{ submitterName: '陈晓峰', isCheckOk: '2', led: ['/1', '/2'] }, { submitterName: '阿依努尔', isCheckOk: 1, led: null }] as DailyRow[]

@@ -1,21 +1,6 @@
-import { is, type DailyInspectionOrder, type FaultOrder, type Step, type WorkReport } from '../../orders'
+import { is, type DailyRow, type FaultRow, type Step, type WorkReport } from '../../orders'
 
 /** What an export can tell of an order, in the order in which it is offered. */
-
-export interface DailyRow extends DailyInspectionOrder {
-  submitterName: string
-  submitTime: string
-}
-
-export interface FaultRow extends FaultOrder {
-  submitterName: string
-  submitTime: string
-  processName: string
-  /** The small type. */
-  workType: string
-  /** 0 when the firm came in time. */
-  isTimeout: number | string
-}
 
 /** A fault order with what has become of it. */
 export interface FaultStory {

@@ -1,0 +1,105 @@
+import { readFile } from 'node:fs/promises'
+import { expect, test } from '../fixtures'
+
+const user = 'media-maintenance-manager'
+
+test('a filter narrows one list, and the marked orders go into a file of the ticked fields', async ({ open, front, backEnd, messages }) => {
+  const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
+  await front.getByRole('tab', { name: '故障报修' }).click()
+  await front.getByRole('button', { name: '筛选' }).click()
+  await front.getByRole('textbox', { name: '提交人' }).fill('许诺')
+  await expect(front.getByRole('radio', { name: '平面灯箱故障' })).toBeChecked()
+  await front.getByRole('radio', { name: '电子设备故障' }).click()
+  await front.getByRole('radio', { name: 'LCD刷屏机故障' }).click()
+  await front.getByRole('button', { name: '查询' }).click()
+  await expect(front.getByText('显示异常——花屏')).toBeVisible()
+  expect((await backEnd.requests('/queryRmFaultOrderList')).at(-1)!.body).toMatchObject({ page: 1, submitterName: '许诺', faultSmallTypeDicId: 124, isTimeout: '' })
+
+  await front.getByRole('button', { name: '导出' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请选择数据' })
+  await front.getByRole('checkbox', { name: '选择' }).click()
+  await front.getByRole('button', { name: '导出' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('本次导出共1条数据')
+  await page.getByRole('alertdialog').getByRole('button', { name: '导出' }).click()
+
+  await front.getByRole('button', { name: '确定' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请选择导出字段' })
+  await front.getByRole('checkbox', { name: '本次维保负责人' }).click()
+  await front.getByRole('checkbox', { name: '提交人' }).click()
+  const download = page.waitForEvent('download')
+  await front.getByRole('button', { name: '确定' }).click()
+  expect(await readFile(await (await download).path(), 'utf8')).toBe('\uFEFF提交人,本次维保负责人\r\n许诺,韩磊\r\n')
+})
+
+test('only a confirmed deletion deletes, and a refused one is told as such', async ({ open, front, backEnd, phone, messages }) => {
+  const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
+  const question = page.getByRole('alertdialog')
+  const remove = front.getByRole('button', { name: '删除', exact: true }).first()
+  await remove.click()
+  await expect(question).toContainText('确认删除本条数据？')
+  await phone.back()
+  await expect(question).toBeHidden()
+  expect(await backEnd.requests('/deleteRmWorkOder')).toEqual([])
+
+  await backEnd.reply({ path: '/deleteRmWorkOder', body: { returnCode: '500', returnMsg: '该巡检工单已关联故障单，不能删除！' } })
+  for (const text of ['删除失败', '删除成功']) {
+    await remove.click()
+    await question.getByRole('button', { name: '确认' }).click()
+    await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text })
+  }
+  expect(await backEnd.requests('/queryRmWorkOderList')).toHaveLength(3)
+})
+
+test('staffing cannot be saved before it has been loaded', async ({ open, front, backEnd }) => {
+  await backEnd.reply({ path: '/selectUserDeployByCompanyAndPosition', status: 500 })
+  await open('media-maintenance', { user, page: '/pages/staffing/index' })
+  const submit = front.getByRole('button', { name: '提交' })
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await expect(submit).toBeHidden()
+
+  await front.getByRole('button', { name: '重试' }).click()
+  await front.getByRole('group', { name: '云州东站经营部经理' }).click()
+  await front.getByRole('option', { name: '云州站经营部' }).click()
+  await front.getByRole('option', { name: '孙丽娜' }).click()
+  await front.getByRole('button', { name: '确定' }).click()
+  await submit.click()
+  await expect.poll(() => backEnd.requests('/addUserDeploy')).toHaveLength(1)
+  const [sent] = await backEnd.requests('/addUserDeploy')
+  const rows = sent!.body as { position: string; userName: string }[]
+  expect(rows).toHaveLength(7)
+  expect(rows.map(({ userName }) => userName).slice(0, 3)).toEqual(['周文静', '何俊杰', '孙丽娜'])
+})
+
+test('a judged problem leads back to the list, which tells its new state', async ({ open, front }) => {
+  await open('media-maintenance', { user, page: '/pages/problem/index' })
+  const problem = front.getByRole('button', { name: '现场管理' })
+  await expect(problem).toContainText('待判断')
+  await problem.click()
+  await front.getByRole('group', { name: '情况类型' }).click()
+  await front.getByRole('button', { name: '遗留垃圾' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(problem).toContainText('已判断')
+  await problem.click()
+  await expect(front.getByText('遗留垃圾')).toBeVisible()
+  await expect(front.getByRole('button', { name: '提交' })).toBeHidden()
+})
+
+test('a medium gets its picture, but not while the picture is on its way', async ({ open, front, backEnd, messages }) => {
+  const page = await open('media-maintenance', { user, page: '/pages/mediaSource/selectView' })
+  await front.getByRole('option', { name: '站台层' }).click()
+  await front.getByRole('button', { name: '确定' }).click()
+  await front.getByRole('button', { name: 'YZN-P1-003' }).click()
+  await expect(front.getByRole('radio', { name: '无画面' })).toBeChecked()
+  await front.getByRole('radio', { name: '商业广告', exact: true }).click()
+  await backEnd.reply({ path: '/minio/upload', delay: 1000 })
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: '添加媒体图' }).click()
+  await (await chooser).setFiles([{ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a') }])
+  const submit = front.getByRole('button', { name: '提交' })
+  await submit.click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请等待图片上传完成后再操作！' })
+  await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
+  await submit.click()
+  await expect(front.getByRole('button', { name: 'YZN-P1-003' })).toContainText('已有媒体图')
+  expect((await backEnd.requests('/uploadMediaBitMap'))[0]!.body).toMatchObject({ frameProp: 1, mediaNum: 'YZN-P1-003', url: expect.stringContaining('/files/') })
+})
