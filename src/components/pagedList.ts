@@ -61,4 +61,8 @@ export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
   }
 }
 
+/** A list that arrives as a whole. */
+export const useWholeList = <T>(load: () => Promise<readonly T[] | null | undefined>) =>
+  usePagedList<T>(async () => ({ rows: [...await load() ?? []], last: true }))
+
 export type PagedListOf<T> = ReturnType<typeof usePagedList<T>>
