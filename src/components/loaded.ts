@@ -5,9 +5,9 @@ import { tellFailure } from '../api/failure'
 export function useLoaded<T extends object>(load: () => Promise<T | undefined>) {
   const record = shallowRef<Partial<T>>({})
   const loading = ref(true)
-  const arrival = load()
+  void load()
     .then(answer => void (record.value = answer ?? {}))
     .catch(tellFailure)
     .finally(() => (loading.value = false))
-  return { record, loading, arrival }
+  return { record, loading }
 }

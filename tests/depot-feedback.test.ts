@@ -1,0 +1,183 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+
+// The samples are of today, by the clock of the machine that runs the back end.
+test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
+
+const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
+const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
+
+const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
+const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
+
+async function addPicture(page: Page) {
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles({ name: 'after.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await expect(page.getByRole('button', { name: '查看第1张' })).toBeVisible()
+}
+
+async function fillForm(page: Page, front: Locator, text: string) {
+  await front.getByText('需返工', { exact: true }).click()
+  await front.getByText('请选择车厢号').click()
+  await press(page, '8')
+  await front.getByText('日常保洁').click()
+  await front.getByText('请选择检查项目分类').click()
+  await press(page, '扶手擦拭')
+  await front.getByText('请选择扣分数').click()
+  await press(page, '-1.5')
+  await front.getByPlaceholder('请输入详细的描述').fill(text)
+}
+
+test('a problem of the passenger section is answered by the depot, and closed by the section', async ({ open, page, front, backEnd }) => {
+  await open('depot-feedback')
+  await press(front, '质量反馈')
+  await press(front, '添加问题')
+  await fillForm(page, front, '扶手有口香糖')
+  await press(front, '提交')
+  await expect(card(front, '扶手擦拭').first()).toContainText('待整改')
+  expect((await backEnd.requests('/addForPassengerSection')).at(-1)!.body).toMatchObject({
+    emuId: 'CRH380A-2641', trainCode: 'G1025', dealInitialOpinion: 0, projectType: '2', carriageNo: 8, deduction: '-1.5', urls: []
+  })
+
+  await open('depot-tasks', { user: 'depot-team-leader' })
+  await press(card(front, 'CRH380A-2641'), '反馈')
+  await press(card(front, '扶手擦拭'), '问题详情')
+  await expect(front.getByText('扶手有口香糖')).toBeVisible()
+  await press(front, '反馈')
+  await press(front, '确认')
+  await expect(page.getByText('详细描述不能为空')).toBeVisible()
+  await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
+  await press(front, '确认')
+  await expect(page.getByText('请上传图片！')).toBeVisible()
+  await addPicture(page)
+  await press(front, '确认')
+  // The form has taken the detail's place: its return leads to the list.
+  await expect(front.getByText('待反馈列表')).toBeVisible()
+  await expect(card(front, '扶手擦拭')).toHaveCount(0)
+
+  await open('depot-feedback', { page: LIST })
+  await press(card(front, '扶手擦拭').first(), '复检')
+  await expect(front.getByText('已铲除并擦净')).toBeVisible()
+  await press(front, '提交')
+  await expect(page.getByText('请选择处理意见', { exact: true })).toBeVisible()
+  await front.getByText('通过', { exact: true }).click()
+  await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
+  await press(front, '提交')
+  await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
+})
+
+test.describe('a form', () => {
+  test('is sent once, and going back by hand after the success goes back once', async ({ open, page, front, backEnd, phone }) => {
+    await open('depot-feedback')
+    await press(front, '质量反馈')
+    await press(front, '添加问题')
+    await fillForm(page, front, '一次')
+    const send = front.getByRole('button', { name: '提交' })
+    await send.dispatchEvent('click')
+    await send.dispatchEvent('click')
+    await expect(page.getByText('创建成功')).toBeVisible()
+    await send.dispatchEvent('click')
+    await phone.back()
+    await page.waitForTimeout(1200)
+    await expect(front.getByText('质量反馈')).toBeVisible()
+    expect(await backEnd.requests('/addForPassengerSection')).toHaveLength(1)
+  })
+
+  test('offers the items of the category chosen last, and twenty carriages when the service cannot tell', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/getCarriages', status: 500 }, { path: '/getCheckTypeStandardDict/1', delay: 600 })
+    await open('depot-feedback', { page: FORM })
+    await expect(page.getByText('[获取车厢号:getCarriages]接口异常 请稍后重试')).toBeVisible()
+    await front.getByText('请选择车厢号').click()
+    await press(page, '20')
+    await front.getByText('整备作业').click()
+    await front.getByText('日常保洁').click()
+    await page.waitForTimeout(800)
+    await front.getByText('请选择检查项目分类').click()
+    await expect(page.getByRole('dialog')).toContainText('扶手擦拭')
+    await expect(page.getByRole('dialog')).not.toContainText('垃圾袋更换')
+  })
+})
+
+test.describe('the list', () => {
+  const pickYesterday = async (page: Page, front: Locator) => {
+    const yesterday = new Date(Date.now() - 86_400_000)
+    await front.getByRole('button', { name: /年.*月.*日/ }).click()
+    if (yesterday.getMonth() !== new Date().getMonth()) await press(page, '上一月')
+    await press(page, String(yesterday.getDate()))
+    await press(page, '确认')
+  }
+
+  test('shows another day alone, without what was still on its way, and adds nothing to it', async ({ open, page, front, backEnd }) => {
+    await open('depot-feedback', { page: LIST })
+    await expect(front.locator('.card')).toHaveCount(10)
+    await backEnd.reply({ path: '/passengerList', delay: 700 })
+    await front.locator('main').evaluate(body => body.scrollTo(0, body.scrollHeight))
+    await pickYesterday(page, front)
+    await expect(front.locator('.card')).toHaveCount(2)
+    expect(await backEnd.requests('/passengerList')).toHaveLength(3)
+    await page.waitForTimeout(900)
+    await expect(front.locator('.card')).toHaveCount(2)
+    await expect(front.getByRole('button', { name: '添加问题' })).toBeHidden()
+  })
+
+  test('is empty under a day that could not be loaded, and says so', async ({ open, page, front, backEnd }) => {
+    await open('depot-feedback', { page: LIST })
+    await expect(front.locator('.card')).toHaveCount(10)
+    await backEnd.reply({ path: '/passengerList', drop: true })
+    await pickYesterday(page, front)
+    await expect(page.getByText('[获取质量反馈记录]服务异常， 数据获取失败')).toBeVisible()
+    await expect(front.locator('.card')).toHaveCount(0)
+    await front.getByText('加载失败，点击重试').click()
+    await expect(front.locator('.card')).toHaveCount(2)
+  })
+
+  test('deletes what was confirmed, and opens the form only when the service allows it', async ({ open, page, front, backEnd }) => {
+    await open('depot-feedback', { page: LIST })
+    const doomed = card(front, '座椅网兜清洁')
+    await press(doomed, '删除')
+    await press(page, '取消')
+    await press(doomed, '删除')
+    await press(page, '确定')
+    await expect(doomed).toHaveCount(0)
+    expect(await backEnd.requests('/feedback/delete')).toHaveLength(1)
+
+    await backEnd.reply({ path: '/checkAddForPassengerSection', body: { success: false, returnMsg: '车底已出库' } })
+    await press(front, '添加问题')
+    await expect(page.getByText('车底已出库')).toBeVisible()
+    await expect(front.getByText('质量反馈')).toBeVisible()
+  })
+})
+
+test.describe('the binding', () => {
+  test('is made with the suggested train of the set typed last, shown, and undone', async ({ open, page, front, backEnd }) => {
+    await open('depot-feedback', { user: 'depot-administrator' })
+    await press(front, '输入车底号完成绑定')
+    await expect(page.getByText('请输入车次号')).toBeVisible()
+
+    await backEnd.reply({ path: '/findTrain', delay: 600 })
+    await front.getByLabel('车底号', { exact: true }).last().fill('2641')
+    await front.getByLabel('车底号', { exact: true }).last().fill('5041')
+    await page.waitForTimeout(800)
+    await expect(front.getByLabel('所属所').last()).toHaveValue('青岚动车运用所')
+    await front.getByLabel('车次号', { exact: true }).last().click()
+    await press(page, 'D6027')
+
+    await backEnd.reply({ path: '/bottomMapping/add', body: { returnCode: 500, returnMsg: '车底已被绑定' } })
+    await press(front, '输入车底号完成绑定')
+    await expect(page.getByText('车底已被绑定')).toBeVisible()
+    await press(front, '输入车底号完成绑定')
+    await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
+
+    await press(front, '取消绑定')
+    await press(page, '确定')
+    await expect(page.getByText('解绑成功')).toBeVisible()
+    await expect(front.getByRole('button', { name: '输入车底号完成绑定' })).toBeVisible()
+  })
+
+  test('offers nothing to who holds no key', async ({ open, front }) => {
+    await open('depot-feedback', { user: 'depot-newcomer' })
+    await expect(front.getByText('您还没有绑定车底')).toBeVisible()
+    await expect(front.getByRole('button')).toHaveCount(1)
+  })
+})

@@ -1,0 +1,226 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+
+// The samples are of today, by the clock of the machine that runs the back end.
+test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
+
+const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
+const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
+const CAPTAIN = { user: 'depot-captain' }
+const LEADER = { user: 'depot-team-leader' }
+const CHECKER = { user: 'depot-checker' }
+
+test.describe('the board', () => {
+  test('starts and finishes a train, each once', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    const train = card(front, 'CRH2A-2088')
+    await press(train, '开工')
+    await press(page, '取消')
+    await press(train, '开工')
+    await backEnd.reply({ path: '/changeStatus', body: { returnCode: 500, returnMsg: '作业时间未到' } })
+    await press(page, '确定')
+    await expect(page.getByText('作业时间未到')).toBeVisible()
+    await expect(train).toContainText('未开始')
+
+    await press(train, '开工')
+    const confirm = page.getByRole('button', { name: '确定' })
+    await confirm.dispatchEvent('click')
+    await expect(train).toContainText('未完成')
+    await press(train, '完工')
+    await press(page, '确定')
+    await expect(train).toContainText('待质检员检查')
+    const changes = await backEnd.requests('/changeStatus')
+    expect(changes.map(({ body }) => (body as { taskStatus: string }).taskStatus)).toEqual(['2', '2', '3'])
+    expect(changes[1]!.body).toEqual({ emuId: 'CRH2A-2088', teamId: 101, planDate: expect.any(String), taskStatus: '2', shift: 2 })
+    await expect(card(front, 'CRH5A-5041').getByRole('button', { name: '开工' })).toBeDisabled()
+  })
+
+  test('asks for an answer about deep cleaning first; both answers start the train, closing does not', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    const train = card(front, 'CRH380AL-2541')
+    await press(train, '开工')
+    const items = page.getByRole('dialog').getByRole('listitem')
+    await expect(items.first()).toHaveText('座椅套整车更换清洗')
+    await press(page.getByRole('dialog'), '关闭')
+    await expect(train).toContainText('未开始')
+
+    await press(train, '开工')
+    await press(page.getByRole('dialog'), '拒绝')
+    await expect(page.getByText('是否确认拒绝上方勾选的深度保洁项点？')).toBeVisible()
+    await press(page, '确定')
+    await expect(page.getByText('确认是否执行开工操作？')).toBeVisible()
+    await press(page, '确定')
+    await expect(train).toContainText('未完成')
+    await expect(page.getByRole('dialog')).toBeHidden()
+    expect((await backEnd.requests('/changeStatus')).map(({ body }) => body)).toMatchObject([{ taskStatus: '2', acceptStatus: 2 }])
+  })
+
+  test('shows the chosen teams, the searched train and the other shift, and nothing old under a shift that failed', async ({ open, page, front, backEnd }) => {
+    const asked = async () => (await backEnd.requests('/findList')).at(-1)!.body
+    await open('depot-tasks', CAPTAIN)
+    await expect(card(front, 'CR400AF-2013')).toBeVisible()
+    expect(await asked()).toMatchObject({ shift: 2, teamList: [101, 102, 103, 104, 105, 106] })
+
+    await front.getByRole('button', { name: '临江动车所' }).click()
+    await page.getByText('保洁一班').click()
+    await page.getByText('保洁二班').click()
+    await press(page, '确定')
+    await expect(front.getByText('已选择2组')).toBeVisible()
+    await expect.poll(asked).toMatchObject({ teamList: [101, 102] })
+
+    await front.getByRole('searchbox').fill('380b')
+    await press(front, '搜索')
+    await expect(front.locator('.card')).toHaveCount(2)
+
+    await backEnd.reply({ path: '/findList', drop: true })
+    await front.getByRole('button', { name: /夜班/ }).click()
+    await page.getByText('白班').click()
+    await press(page, '确认')
+    await expect(page.getByText('[获取任务列表:getTasks]服务异常 数据获取失败')).toBeVisible()
+    await expect(front.getByText('|白班')).toBeVisible()
+    await expect(front.locator('.card')).toHaveCount(0)
+    await front.getByText('加载失败，点击重试').click()
+    await expect(front.getByText('您暂时还没有任务哦~')).toBeVisible()
+    expect(await asked()).not.toHaveProperty('emuId')
+  })
+
+  test('needs two keys for the recheck', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/getInfo', times: 9, body: { code: 200, permissions: ['appTeam:plan:list', 'cleaning:feedback:recheck'] } })
+    await open('depot-tasks', { user: 'depot-administrator' })
+    await press(card(front, 'CRH380B-3711'), '复检')
+    await expect(page.getByText('权限不足，请联系管理员')).toBeVisible()
+    await expect(front.getByText('搜索结果')).toBeVisible()
+  })
+})
+
+test.describe('the roster', () => {
+  test('of another train is taken over, changed, and saved for the own one', async ({ open, page, front, backEnd, phone }) => {
+    await open('depot-tasks', LEADER)
+    await press(card(front, 'CR400AF-2013'), '排班')
+    await press(front, '保存')
+    await expect(page.getByText('请先设置值班人员')).toBeVisible()
+
+    await press(front, 'CR400AF-2013')
+    await page.getByRole('button', { name: 'CR400BF-B-5102' }).first().click()
+    await expect(front.getByText('点击选择', { exact: true })).toHaveCount(0)
+    // That train has seventeen carriages, this one eight.
+    await front.getByRole('row').nth(3).getByRole('button').first().click()
+    await press(page.getByRole('dialog'), '徐海燕')
+    await press(front, '保存')
+    await expect(page.getByText('保存成功')).toBeVisible()
+    await expect(front.getByRole('row').nth(3)).toContainText('徐海燕')
+    const { postA, postB } = (await backEnd.requests('/addDispatchAb'))[0]!.body as Record<'postA' | 'postB', unknown[]>
+    expect([postA.length, postB.length]).toEqual([8, 8])
+
+    await phone.back()
+    await expect(card(front, 'CR400AF-2013').getByRole('button', { name: '开工' })).toBeEnabled()
+  })
+
+  test('is refreshed only when all of it has arrived', async ({ open, page, front, backEnd, messages }) => {
+    await open('depot-tasks', LEADER)
+    await press(card(front, 'CRH2A-2088'), '排班')
+    await expect(front.getByText('李秀英').first()).toBeVisible()
+    await backEnd.reply({ path: '/getCarriages', status: 500, delay: 400 })
+    await press(front, '刷新')
+    await expect(page.getByText('[获取车厢号:getCarriages]接口异常 请稍后重试')).toBeVisible()
+    await expect(front.getByRole('row')).toHaveCount(21)
+    expect((await messages()).map(({ text }) => text)).not.toContain('刷新成功')
+    await press(front, '刷新')
+    await expect(page.getByText('刷新成功')).toBeVisible()
+    await expect(front.getByRole('row')).toHaveCount(9)
+  })
+})
+
+test.describe('a review', () => {
+  const fill = async (page: Page, problem: Locator, text: string) => {
+    await problem.getByText('请选择车厢号').click()
+    await press(page.getByRole('dialog'), '5')
+    await problem.getByText('日常保洁').click()
+    await problem.getByText('请选择具体检查项目').click()
+    await page.getByPlaceholder('可直接输入问题描述').fill('地面')
+    await press(page, '车厢地面清洁')
+    await problem.getByPlaceholder('请输入详细的描述').fill(text)
+  }
+
+  test('keeps the problem that was not stored, and closes once all are', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    await press(card(front, 'CR400BF-B-5102'), '检查')
+    await press(front, '添加问题')
+    await press(front, '新增')
+    await press(front, '提交')
+    await expect(page.getByText('第1个问题：车厢号不能为空 第2个问题：车厢号不能为空')).toBeVisible()
+    await press(page, '我知道了')
+    await fill(page, card(front, '问题1'), '有水渍')
+    await fill(page, card(front, '问题2'), '有鞋印')
+
+    await backEnd.reply({ path: '/addForTeamLeader', body: { returnCode: 500, returnMsg: '记录已锁定' } })
+    await press(front, '提交')
+    await press(page, '确定')
+    await expect(page.getByText('第1个问题：记录已锁定')).toBeVisible()
+    await press(page, '我知道了')
+    await expect(front.locator('.card')).toHaveCount(1)
+    await expect(front.getByPlaceholder('请输入详细的描述')).toHaveValue('有水渍')
+
+    await press(front, '提交')
+    await press(page, '确定')
+    await expect(page.getByText('所有问题创建成功')).toBeVisible()
+    await expect(card(front, '车厢地面清洁')).toHaveCount(2)
+    const sent = (await backEnd.requests('/addForTeamLeader')).map(({ body }) => (body as { desc: string }).desc)
+    expect(sent).toEqual(['有水渍', '有鞋印', '有水渍'])
+  })
+
+  test('is completed by the checker, who then looks again at what was answered', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', CHECKER)
+    await press(card(front, 'CRH380B-3711'), '检查')
+    await expect(front.locator('.card')).toHaveCount(10)
+    await press(front, '完成检查')
+    await press(page, '确定')
+    await expect(page.getByText('完成检查记录提交')).toBeVisible()
+    expect((await backEnd.requests('/completeInspection'))[0]!.body).toHaveLength(10)
+
+    await page.getByRole('button', { name: '返回' }).last().click()
+    await expect(card(front, 'CRH380B-3711')).toContainText('需反馈')
+    await press(card(front, 'CRH380B-3711'), '反馈')
+    await expect(front.locator('.card')).toHaveCount(5)
+    await press(card(front, '头枕片更换'), '问题详情')
+    await press(front, '提交')
+    await expect(page.getByText('请选择处理意见', { exact: true })).toBeVisible()
+    await front.getByText('不通过').click()
+    await front.getByPlaceholder('请输入详细的处理原因描述').fill('仍有污渍')
+    await press(front, '提交')
+    await expect(page.getByText('质检员复检数据提交成功')).toBeVisible()
+    await expect(card(front, '头枕片更换')).toHaveCount(0)
+  })
+})
+
+test('spare parts are noted with a picture, from the moment of the tap', async ({ open, page, front, backEnd }) => {
+  await open('depot-tasks', { user: 'depot-spare-parts' })
+  await press(card(front, 'CRH1A-A-1187'), '备品')
+  await expect(front.getByText('暂时还没有备品哦~')).toBeVisible()
+  await press(front, '添加备品')
+  await front.getByText('请选择车厢号').click()
+  await press(page, '2')
+  await front.getByText('请选择备品补充项').click()
+  await press(page, '卷纸补充')
+  await front.getByPlaceholder('请输入详细的操作内容').fill('补充卷纸4卷')
+  await press(front, '提交')
+  await expect(page.getByText('您必须上传至少一张图片')).toBeVisible()
+
+  await backEnd.reply({ path: '/minio/upload', body: { code: 500, msg: '磁盘已满' } })
+  for (const stored of [false, true]) {
+    const chooser = page.waitForEvent('filechooser')
+    await front.getByRole('button', { name: '添加图片' }).click()
+    await (await chooser).setFiles({ name: 'paper.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+    await expect(stored ? front.getByRole('button', { name: '查看第1张' }) : page.getByText('上传失败： 磁盘已满')).toBeVisible()
+  }
+  await press(front, '提交')
+  await expect(card(front, '补充卷纸4卷')).toBeVisible()
+  expect((await backEnd.requests('/addForSupply'))[0]!.body).toMatchObject({
+    projectType: 1, checkContent: '卷纸补充', carriageNo: 2, company: '动车所内', startTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)
+  })
+})
+
+test('a page that is opened without its task says so', async ({ open, page }) => {
+  await open('depot-tasks', { ...LEADER, page: '/pages/schedul/detail' })
+  await expect(page.getByText('获取排班信息错误，请稍后重试')).toBeVisible()
+})
