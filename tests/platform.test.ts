@@ -157,7 +157,7 @@ test.describe('going back', () => {
     const page = await openStops(open)
     await phone.failNextQuit()
     await page.getByRole('button', { name: '返回' }).click()
-    await expect(page.getByText('打开站点')).toBeVisible()
+    await expect(page.getByText('退出应用失败 请双击系统返回键退出')).toBeVisible()
     expect(await phone.left()).toBe(false)
     await page.getByRole('button', { name: '返回' }).click()
     await expect.poll(phone.left).toBe(true)
