@@ -91,7 +91,7 @@ test('a fault goes through every hand to its end', async ({ pending, front, back
   await expect.poll(messages).toContainEqual(toast('请上传【现场图片】！'))
   await addPhoto(protector, front)
   await expect.poll(messages).toContainEqual(toast('图片上传成功'))
-  await tap(front, '确认')
+  await front.getByRole('button', { name: '确认', exact: true }).dblclick()
   await expect(front.getByText('1.未设置作业围挡')).toBeVisible()
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
@@ -284,7 +284,11 @@ test('home shows what a user may open, also when his rights come late', async ({
 test('a copy is read once it has been opened', async ({ open, front, phone }) => {
   await open('media-maintenance', { user: 'media-maintenance-manager' })
   await front.getByRole('button', { name: '抄送记录' }).click()
-  await front.getByRole('tab', { name: '待销号' }).click()
+  await expect(order(front, '未读').first()).toBeVisible()
+  for (const tab of ['故障报修', '待销号']) {
+    await phone.swipe({ x: 300, y: 500 }, { x: 80, y: 510 })
+    await expect(front.getByRole('tab', { name: tab, selected: true })).toBeVisible()
+  }
   const unread = order(front, '未读').first()
   const text = await unread.innerText()
   await unread.click()
