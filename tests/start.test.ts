@@ -1,0 +1,21 @@
+import { gzipSync } from 'node:zlib'
+import { builtMiniApps } from '../build/mini-app'
+import { expect, test } from './fixtures'
+
+/** Phones are slow and the network is thin: what a mini-app's first screen may load in all, compressed, in KiB. */
+const limits = { trial: 45, ...Object.fromEntries(builtMiniApps().map(({ name }) => [name, 95])) }
+
+for (const [name, limit] of Object.entries(limits)) {
+  test(`${name} starts with less than ${limit} KiB`, async ({ page, open }) => {
+    const sizes: Promise<number>[] = []
+    page.on('response', response => {
+      const { pathname } = new URL(response.url())
+      if (pathname.startsWith(`/apps/${name}/`)) sizes.push(response.body().then(body => gzipSync(body).length, () => 0))
+    })
+    await open(name)
+    await page.waitForLoadState('networkidle')
+    const all = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1024
+    expect(all).toBeGreaterThan(20)
+    expect(all).toBeLessThan(limit)
+  })
+}
