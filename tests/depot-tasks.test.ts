@@ -35,6 +35,21 @@ test.describe('the board', () => {
     await expect(card(front, 'CRH5A-5041').getByRole('button', { name: '开工' })).toBeDisabled()
   })
 
+  test('does not fall back when an older answer arrives after the start', async ({ open, page, front, backEnd, phone }) => {
+    await open('depot-tasks', LEADER)
+    const train = card(front, 'CRH2A-2088')
+    await press(train, '查看详情')
+    await expect(front.getByText('作业班组')).toBeVisible()
+    const older = [{ id: 1, emuId: 'CRH2A-2088', taskStatus: '1', dispatchFlag: true }]
+    await backEnd.reply({ path: '/findList', delay: 3000, body: { returnCode: 200, data: older } })
+    await phone.back()
+    await press(train, '开工')
+    await press(page, '确定')
+    await expect(train).toContainText('未完成')
+    await page.waitForTimeout(3100)
+    await expect(train).toContainText('未完成')
+  })
+
   test('asks for an answer about deep cleaning first; both answers start the train, closing does not', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     const train = card(front, 'CRH380AL-2541')

@@ -20,6 +20,13 @@ it('grants what the back end granted, and asks it once', async () => {
   expect(fetch).toHaveBeenCalledOnce()
 })
 
+it('asks once for several checks at the same time', async () => {
+  const fetch = vi.fn(async () => [KEY])
+  const { $checkPermission } = permissionCheck({ fetch })
+  expect(await Promise.all([$checkPermission({ role: KEY }), $checkPermission()])).toEqual([true, false])
+  expect(fetch).toHaveBeenCalledOnce()
+})
+
 it('holds an empty list too', async () => {
   const fetch = vi.fn(async () => [])
   const { $checkPermission } = permissionCheck({ fetch })

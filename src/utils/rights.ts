@@ -41,7 +41,9 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
   /** What the last successful fetch gave; screens follow it. */
   const held = shallowRef<string[] | null>(null)
   const known = () => (kept ? kept() : held.value)
-  const load = async () => (held.value = await fetch())
+  let asking: Promise<string[]> | undefined
+  /** Several screens ask at once when a mini-app starts; the back end hears one of them. */
+  const load = () => (asking ??= fetch().then(keys => (held.value = keys)).finally(() => (asking = undefined)))
 
   /** Never rejects: a failed fetch leaves the keys known before. */
   async function $checkPermission({ role = EVERY_KEY, cache = true, debug = false }: CheckOptions = {}): Promise<boolean> {
