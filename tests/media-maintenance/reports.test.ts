@@ -89,3 +89,25 @@ test('deleting one picture while several upload leaves the others alone', async 
   const [sent] = await backEnd.requests('/rm/submit')
   expect((sent!.body as { roomUrls: string[] }).roomUrls).toHaveLength(2)
 })
+
+test('an inspection that was sent back is made again with what it held', async ({ open, front, backEnd }) => {
+  const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
+  await front.getByRole('button', { name: '待处理' }).click()
+  await front.getByRole('button').filter({ hasText: '重新巡检' }).click()
+  await front.getByRole('button', { name: '重新巡检' }).click()
+  await expect(front.getByRole('group', { name: '巡检车站' })).toContainText('云州西站')
+  await expect(front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' })).toBeChecked()
+  await addPhotos(page, front, 'LED大屏巡检图片', 'a.png')
+  const faults = front.getByRole('radio', { name: '故障未修复' })
+  await expect(faults).not.toHaveCount(0)
+  for (const fault of await faults.all()) await fault.click()
+  await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
+
+  const [sent] = await backEnd.requests('/rm/submit')
+  const { ledUrls, roomUrls, platformUrls, feedbackList, ...report } = sent!.body as Record<string, string[]>
+  expect([ledUrls, roomUrls, platformUrls].map(urls => urls!.length)).toEqual([1, 1, 2])
+  expect(feedbackList).toContainEqual(expect.objectContaining({ fixFlag: false }))
+  expect(report).toMatchObject({ id: expect.any(Number), stationName: '云州西站', isCheckOk: 1 })
+})

@@ -38,6 +38,8 @@ function usual(): Partial<Basics> {
 export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   const basics = reactive<Basics>({ date: time.getCurrentDate(), ...usual(), ...handed })
   const manager = latest($http.selectManageCompanyUser)
+  /** The user has named the approver himself. */
+  let named = false
 
   /** The department's manager approves, unless the user names somebody before the answer has come. */
   async function askManager() {
@@ -50,16 +52,20 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   }
 
   function choosePlace({ unit, department, station }: Place) {
-    manager.drop()
+    const same = is(department?.deptId, basics.department?.deptId ?? '')
     if (!is(unit?.deptId, basics.unit?.deptId ?? '')) basics.approver = undefined
-    const others = !is(department?.deptId, basics.department?.deptId ?? '')
     Object.assign(basics, { unit, department, station, medium: undefined })
-    if (others) void askManager()
+    if (!same) {
+      manager.drop()
+      named = false
+      void askManager()
+    }
     moved()
   }
 
   function chooseApprover(person: Person) {
     manager.drop()
+    named = true
     basics.approver = person
   }
 
@@ -67,8 +73,10 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   async function settle() {
     const { unit, department } = basics
     const known = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
-    if (known && basics.department === department && !known.some(({ deptId }) => is(deptId, department.deptId))) choosePlace({ unit })
-    else void askManager()
+    // The user may have been quicker.
+    if (basics.department !== department) return
+    if (known && !known.some(({ deptId }) => is(deptId, department.deptId))) choosePlace({ unit })
+    else if (!named) void askManager()
   }
 
   return { basics, choosePlace, chooseApprover, settle }
