@@ -1,6 +1,10 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium'
 
+// The stand-in back end runs in the workers, and its sample data is of its own day: it must be the browser's.
+const timezoneId = 'Asia/Shanghai'
+process.env.TZ = timezoneId
+
 export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/builds.ts',
@@ -15,7 +19,7 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId,
     screenshot: 'only-on-failure'
   }
 })

@@ -1,9 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './fixtures'
 
-// The samples are of today, by the clock of the machine that runs the back end.
-test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
-
 const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
 const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
 

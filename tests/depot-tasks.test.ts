@@ -1,9 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './fixtures'
 
-// The samples are of today, by the clock of the machine that runs the back end.
-test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone })
-
 const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 const CAPTAIN = { user: 'depot-captain' }
