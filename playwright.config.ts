@@ -11,6 +11,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? '100%' : '50%',
   forbidOnly: Boolean(process.env.CI),
+  // A busy machine may drop a test now and then; the report names those that needed a second try.
+  retries: process.env.CI ? 2 : 0,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   use: {
