@@ -1,19 +1,13 @@
 import { host, type Point, type Position } from './host'
 
-/** The address service and a fix together take no longer than this. */
-const PATIENCE = 20_000
+/** One position fix in the GCJ-02 datum. Rejects when it is refused. */
+export const locate = async (): Promise<Position> => host().locate?.() ?? locateByBrowser()
 
-/** One position fix in the GCJ-02 datum. Rejects when it is refused or takes longer than 20 seconds. */
-export const locate = (): Promise<Position> => inTime(host().locate?.() ?? locateByBrowser())
-
-/** The address text of the position; empty where the map service knows none. */
-export const locateAddress = (): Promise<string> =>
-  inTime((host().locate?.() ?? locateByBrowser()).then(addressOf))
-
-async function addressOf(point: Point): Promise<string> {
-  const look = host().addressOf
-  if (!look) throw new Error('No map service')
-  return look(point)
+/** The address text of a GCJ-02 point; empty where the map service knows none. */
+export async function addressOf(point: Point): Promise<string> {
+  const answer = host().addressOf?.(point)
+  if (!answer) throw new Error('No map service')
+  return answer
 }
 
 async function locateByBrowser(): Promise<Position> {
@@ -24,8 +18,10 @@ async function locateByBrowser(): Promise<Position> {
   return { latitude, longitude, accuracy: coords.accuracy, altitude: coords.altitude }
 }
 
-/** Callers cover the screen while they wait, so it must end. */
-function inTime<T>(answer: Promise<T>): Promise<T> {
+const PATIENCE = 20_000
+
+/** Rejects after 20 seconds: callers cover the screen while the phone looks for itself, so that must end. */
+export function inTime<T>(answer: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error('locate:fail timeout')), PATIENCE)
     answer.then(resolve, reject).finally(() => clearTimeout(timer))

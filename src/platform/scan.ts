@@ -7,8 +7,8 @@ export const lineCodes = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'codabar', 'code_
 
 /** Starts reading codes with the host's reader, else with the web camera, whose picture fills `place`. */
 export function openReader(place: HTMLElement, options: ScannerOptions): ScannerSession {
-  const { openScanner } = host()
-  if (openScanner) return openScanner(options)
+  const session = host().openScanner?.(options)
+  if (session) return session
   const camera = import('./camera').then(({ openCamera }) => openCamera(place, options))
   camera.catch(error => options.onError?.(error))
   const tell = (action: (session: ScannerSession) => void) => void camera.then(action, () => {})

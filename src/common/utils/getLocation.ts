@@ -1,21 +1,25 @@
 import type { Position } from '../../platform/host'
-import { locate, locateAddress } from '../../platform/location'
+import { addressOf, inTime, locate } from '../../platform/location'
 import { log } from '../../platform/log'
 
-async function told<T>(asked: Promise<T>): Promise<T> {
+/** Where the phone is, in the GCJ-02 datum. Rejects when it gets no fix. */
+export async function getPosition(): Promise<Position> {
   log.write('发起定位')
   try {
-    const answer = await asked
-    log.write('APP定位成功：', answer)
-    return answer
+    const position = await inTime(locate())
+    log.write('APP定位成功：', position)
+    return position
   } catch (error) {
-    log.error('APP定位失败', error)
+    log.write('APP定位失败', error)
     throw error
   }
 }
 
-/** The address text of where the phone is. Rejects when there is no fix or no address service. */
-export const getLocation = (): Promise<string> => told(locateAddress())
+async function lookUp(): Promise<string> {
+  const address = await addressOf(await getPosition())
+  log.write('APP解析城市信息成功', address)
+  return address
+}
 
-/** The fix itself, in the GCJ-02 datum. */
-export const getPosition = (): Promise<Position> => told(locate())
+/** The address text of where the phone is; empty where the map service knows none. Rejects without a fix or an answer. */
+export const getLocation = (): Promise<string> => inTime(lookUp())

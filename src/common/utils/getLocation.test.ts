@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { locate, locateAddress } from './location'
+import { getLocation, getPosition } from './getLocation'
 
 const shanghai = { latitude: 31.1774276, longitude: 121.5272106 }
+const log = vi.spyOn(console, 'log').mockImplementation(() => {})
 
 beforeEach(() => {
   vi.useFakeTimers()
+  log.mockClear()
   window.host = { locate: async () => shanghai, addressOf: async ({ latitude }) => `北纬${latitude}度` }
 })
 afterEach(() => {
@@ -12,12 +14,20 @@ afterEach(() => {
   delete window.host
 })
 
-it('gives the address of the fix', async () => {
-  expect(await locateAddress()).toBe('北纬31.1774276度')
+it('gives the address of the fix, and writes down each step', async () => {
+  expect(await getLocation()).toBe('北纬31.1774276度')
+  // Each line ends with its place in the sources.
+  expect(log.mock.calls.map(line => line.slice(0, -1))).toEqual([['发起定位'], ['APP定位成功：', shanghai], ['APP解析城市信息成功', '北纬31.1774276度']])
 })
 
-it.each([locate, locateAddress])('gives up after 20 seconds: %#', async ask => {
-  window.host!.locate = () => new Promise(() => {})
+const never = () => new Promise<never>(() => {})
+
+it.each([
+  [getPosition, { locate: never }],
+  [getLocation, { locate: never }],
+  [getLocation, { addressOf: never }]
+])('gives up after 20 seconds: %#', async (ask, silent) => {
+  Object.assign(window.host!, silent)
   const answer = ask().catch((error: Error) => error.message)
   await vi.advanceTimersByTimeAsync(19_999)
   expect(await Promise.race([answer, 'waiting'])).toBe('waiting')
@@ -27,9 +37,9 @@ it.each([locate, locateAddress])('gives up after 20 seconds: %#', async ask => {
 
 it('fails with the fix and with the address', async () => {
   window.host!.addressOf = undefined
-  await expect(locateAddress()).rejects.toThrow('No map service')
+  await expect(getLocation()).rejects.toThrow('No map service')
   window.host!.locate = async () => Promise.reject(new Error('refused'))
-  await expect(locate()).rejects.toThrow('refused')
+  await expect(getPosition()).rejects.toThrow('refused')
 })
 
 it('shifts a browser position to the datum of the maps', async () => {
@@ -37,7 +47,7 @@ it('shifts a browser position to the datum of the maps', async () => {
   delete window.host
   const coords = { ...shanghai, accuracy: 20, altitude: null }
   vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: (done: (position: object) => void) => done({ coords }) } })
-  const { latitude, longitude } = await locate()
+  const { latitude, longitude } = await getPosition()
   vi.unstubAllGlobals()
   expect([latitude.toFixed(4), longitude.toFixed(4)]).toEqual(['31.1753', '121.5315'])
 })
