@@ -1,5 +1,6 @@
 import { Stopped } from '../common/utils/messages'
 import type { Envelope, Reply } from './client'
+import { isSignedOut } from './rules'
 
 /** What the user reads when a call has failed and the service gave no reason. */
 export interface FailureTexts {
@@ -18,8 +19,8 @@ export const failureTexts = (name: string, broken = '服务异常， 数据获�
 })
 
 /**
- * The body of a reply of the depot service. Anything but a success stops the caller, and the user reads why.
- * Most calls tell their success by `returnCode`.
+ * The body of a reply of the depot service. Anything but a success stops the caller, and the user reads why;
+ * an expired login has its own dialog. Most calls tell their success by `returnCode`.
  */
 export async function bodyOf<Body extends Envelope>(
   call: Promise<Reply<Body>>,
@@ -27,9 +28,11 @@ export async function bodyOf<Body extends Envelope>(
   successField: 'returnCode' | 'code' = 'returnCode'
 ): Promise<Body> {
   const { status, refused, broken } = typeof texts === 'string' ? failureTexts(texts) : texts
-  const { statusCode, data: body } = await call.catch(() => {
+  const reply = await call.catch(() => {
     throw new Stopped(broken)
   })
+  const { statusCode, data: body } = reply
+  if (isSignedOut({ reply })) throw new Stopped()
   if (statusCode !== 200) throw new Stopped(status)
   if (String(body[successField]) !== '200') throw new Stopped(body.returnMsg || body.msg || refused)
   return body

@@ -20,8 +20,8 @@ test('a user undoes one binding before the next', async () => {
 })
 
 test.each([
-  ['CRH', { trainHouse: '' }],
-  ['9999', { trainHouse: '' }],
+  ['CRH', { trainCodeList: [], trainHouse: '' }],
+  ['9999', { trainCodeList: [], trainHouse: '' }],
   ['2641', { trainCodeList: ['G1025', 'G1026'], trainHouse: '临江动车所' }],
   ['crh5a-5041 ', { trainCodeList: ['D6027', 'D6028'], trainHouse: '青岚动车运用所' }]
 ])('train numbers are suggested once the set is clear: %s', async (bottomNo, suggestion) => {

@@ -31,7 +31,7 @@ export function bindingRoutes(): Hono<Signed> {
     const set = findTrainSet((await bodyOf<{ bottomNo: string }>(c)).bottomNo ?? '')
     return c.json(success(set
       ? { trainCodeList: set.trainCodes.filter(Boolean).reverse(), trainHouse: set.trainHouse }
-      : { trainHouse: '' }))
+      : { trainCodeList: [], trainHouse: '' }))
   })
 
   routes.post('/bottomMapping/add', only('cleaning:bottomMapping:add'), async c => {

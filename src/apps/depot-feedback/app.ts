@@ -3,6 +3,7 @@ import { onDepotService, unquotingBase } from '../../api/environments'
 import { depotClient } from '../../frame/depot'
 import { launchKeeping } from '../../frame/launch'
 import type { RunnableMiniApp } from '../../frame/start'
+import { asTexts } from '../../router/parameters'
 import { depotRights, permissionCheck } from '../../utils/rights'
 import { endpoints } from './endpoints'
 
@@ -17,8 +18,10 @@ export default {
   name: 'depot-feedback',
   // The keys are there by the time a screen asks for one.
   launch: launchKeeping(undefined, () => $checkPermission()),
+  // Record ids go on to the service as texts.
+  deliver: asTexts,
   pages: [
-    { path: '/pages/home/index', title: '绑定车底', load: () => import('./pages/home/index.vue') },
+    { path: '/pages/home/index', title: '绑定车底号', load: () => import('./pages/home/index.vue') },
     { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/jobReview/list.vue') },
     { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/jobReview/jobReview.vue') },
     { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/jobReview/detail.vue') },

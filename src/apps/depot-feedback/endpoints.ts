@@ -60,8 +60,8 @@ export interface Verdict {
 export const endpoints = {
   getInfo: get<void, unknown, DepotRights & { user?: UserInfo }>('/getInfo'),
 
-  getBottomNo: post<void, Binding | null>('/bottomMapping/getMapping', { fields: {} }),
-  findTrain: post<{ bottomNo: string; planDate: string }, { trainCodeList?: string[]; trainHouse?: string }>('/bottomMapping/findTrain'),
+  getBottomNo: post<void, Binding>('/bottomMapping/getMapping', { fields: {} }),
+  findTrain: post<{ bottomNo: string; planDate: string }, { trainCodeList?: string[]; trainHouse?: string }>('/bottomMapping/findTrain', { silent: true }),
   bindBottomNo: post<NewBinding>('/bottomMapping/add'),
   unbindBottomNo: post<Binding>('/bottomMapping/delete'),
 

@@ -2,6 +2,7 @@ import { endpointFunctions } from '../../api/endpoints'
 import { depotClient } from '../../frame/depot'
 import { launchKeeping } from '../../frame/launch'
 import type { RunnableMiniApp } from '../../frame/start'
+import { asTexts } from '../../router/parameters'
 import { depotRights, permissionCheck } from '../../utils/rights'
 import { showWorkplace } from '../../utils/stores'
 import { endpoints } from './endpoints'
@@ -16,8 +17,10 @@ const title = '列车工作统计'
 
 export default {
   name: 'depot-stats',
-  // No screen asks for a key: the check shows the user's depot and team.
+  // No screen asks for a key; the check brings the user's depot and team into the store.
   launch: launchKeeping(undefined, () => $checkPermission()),
+  // Record ids go on to the service as texts.
+  deliver: asTexts,
   pages: [
     { path: '/pages/home/index', title, load: () => import('./pages/home/index.vue') },
     { path: '/pages/schedul/index', title, load: () => import('./pages/schedul/index.vue') },

@@ -31,5 +31,5 @@ export const endpoints = {
   addRecord: post<TrainWorkReport>('/quorlet-server/turnBackWorkStatistics/save', { silent }),
 
   getRecordList: post<RecordQuery, RecordPage>('/quorlet-server/turnBackWorkStatistics/queryRecordPage', { silent }),
-  queryReportDetail: post<{ id: number | string }, StoredReport>('/quorlet-server/turnBackWorkStatistics/queryDetail', { silent })
+  queryReportDetail: post<{ id: string }, StoredReport>('/quorlet-server/turnBackWorkStatistics/queryDetail', { silent })
 }

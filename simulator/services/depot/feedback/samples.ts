@@ -54,7 +54,7 @@ const passengerSection: Sample[] = [
     carriageNo: 4, item: '电源插座周边及座椅下方踏板夹缝清洁（含商务座可躺座椅滑轨）',
     desc: '06D至09F座椅下方踏板夹缝内有纸屑、果皮和积尘，第二次出现同类问题，请班组对整节车厢重新清理，并在反馈中附上整改前后对比照片。',
     status: '待客运段复检', pictures: 4, deduction: '-2',
-    answers: ['已清理06D至09F。', '已对4车整节车厢座椅下方踏板夹缝重新清理，照片见附件。']
+    answers: ['已清理06D至09F。', '已对4车整节车厢座椅下方踏板夹缝重新清理并吸尘。']
   },
   { carriageNo: 5, item: '微波炉、冷藏柜外表面擦拭', desc: '微波炉门把手有油污。', status: '待整改', pictures: 1, deduction: '-0.5' },
   { carriageNo: 5, item: '垃圾桶内外壁清洁', desc: '桶身外壁有油污。', status: '待客运段复检', pictures: 1, deduction: '-0.5', answers: ['外壁已擦拭干净。'] },
