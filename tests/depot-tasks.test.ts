@@ -236,3 +236,14 @@ test('a page that is opened without its task says so', async ({ open, page }) =>
   await open('depot-tasks', { ...LEADER, page: '/pages/schedul/detail' })
   await expect(page.getByText('获取排班信息错误，请稍后重试')).toBeVisible()
 })
+
+test('a problem that did not arrive is no empty one, and is asked for again', async ({ open, page, front, backEnd }) => {
+  await open('depot-tasks', LEADER)
+  await press(card(front, 'CRH380A-2641'), '反馈')
+  await backEnd.reply({ path: '/feedBackDetail', drop: true })
+  await press(front.locator('.card').first(), '问题详情')
+  await expect(page.getByText('[获取任务详情:getFeedBackDetail]服务异常， 数据获取失败')).toBeVisible()
+  await expect(front.getByText('暂无')).toHaveCount(0)
+  await press(front, '重试')
+  await expect(front.getByText('地面积水，旅客反映湿滑。')).toBeVisible()
+})

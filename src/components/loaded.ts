@@ -1,13 +1,21 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { tellFailure } from '../api/failure'
 
-/** A record that is fetched once, when its page opens; without fields until it has arrived. */
+/** A record that is fetched when its page opens, and again when the user asks for it after a failure; without fields until it has arrived. */
 export function useLoaded<T extends object>(load: () => Promise<T | undefined>) {
   const record = shallowRef<Partial<T>>({})
-  const loading = ref(true)
-  void load()
-    .then(answer => void (record.value = answer ?? {}))
-    .catch(tellFailure)
-    .finally(() => (loading.value = false))
-  return { record, loading }
+  const state = ref<'loading' | 'failed' | 'arrived'>('loading')
+
+  async function again(): Promise<void> {
+    state.value = 'loading'
+    try {
+      record.value = (await load()) ?? {}
+      state.value = 'arrived'
+    } catch (error) {
+      state.value = 'failed'
+      tellFailure(error)
+    }
+  }
+  void again()
+  return { record, state, loading: computed(() => state.value === 'loading'), again }
 }

@@ -9,8 +9,8 @@ const each = (change: (value: unknown) => unknown) => (parameters: Parameters): 
 /** A record or list handed over as its JSON text arrives as the record or list. Other texts stay: an id of digits is no number. */
 export const parsedRecords = each(value => (typeof value === 'string' && /^\s*[[{]/.test(value) ? parsed(value) : value))
 
-/** Everything arrives as text, flags as "true" and "false". */
+/** Everything arrives as text, flags as "true" and "false"; a function that takes an answer back stays one. */
 export const asTexts = each(value => {
-  if (value === undefined || value === null) return value
+  if (value === undefined || value === null || typeof value === 'function') return value
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
 })

@@ -2,6 +2,7 @@ import { endpointFunctions } from '../../api/endpoints'
 import { depotClient } from '../../frame/depot'
 import { launchKeeping } from '../../frame/launch'
 import type { RunnableMiniApp } from '../../frame/start'
+import { asTexts } from '../../router/parameters'
 import { depotRights, permissionCheck } from '../../utils/rights'
 import { showWorkplace } from '../../utils/stores'
 import { endpoints } from './endpoints'
@@ -17,6 +18,8 @@ export default {
   name: 'depot-tasks',
   // The keys are there by the time a screen asks for one.
   launch: launchKeeping(undefined, () => $checkPermission()),
+  // The service gets ids as the pages hand them on.
+  deliver: asTexts,
   pages: [
     { path: '/pages/home/index', bar: false, pullDown: true, load: () => import('./pages/home/index.vue') },
     { path: '/pages/spare/add', bar: false, load: () => import('./pages/spare/add.vue') },

@@ -10,9 +10,8 @@ it('finds who looks after a carriage, whether its number came as text or not', (
 })
 
 it('drops what lies behind the last carriage', () => {
-  const posts = [3, '8', '9', 21].map(carriageNo => ({ carriageNo, ...li }))
-  expect(withinTrain(posts, 8).map(({ carriageNo }) => carriageNo)).toEqual([3, '8'])
-  expect(withinTrain(undefined, 8)).toEqual([])
+  const postA = [3, '8', '9', 21].map(carriageNo => ({ carriageNo, ...li }))
+  expect(withinTrain({ postA, postB: [] }, 8)).toEqual({ postA: postA.slice(0, 2), postB: [] })
 })
 
 it('puts a person into a free cell, or in place of who was there', () => {

@@ -1,4 +1,4 @@
-import type { Person, Post, Roster } from '../../endpoints'
+import type { Person, Post, Roster, Task } from '../../endpoints'
 
 type Side = keyof Roster
 const sides: Side[] = ['postA', 'postB']
@@ -11,8 +11,17 @@ export const rowsOf = (carriages: readonly (number | string)[], roster: Roster) 
 }))
 
 /** A train set may have fewer carriages than the roster that it takes over. */
-export const withinTrain = (posts: readonly Post[] | undefined, carriages: number): Post[] =>
-  (posts ?? []).filter(({ carriageNo }) => Number.parseInt(String(carriageNo)) <= carriages)
+export function withinTrain({ postA, postB }: Roster, carriages: number): Roster {
+  const fits = ({ carriageNo }: Post) => Number.parseInt(String(carriageNo)) <= carriages
+  return { postA: postA.filter(fits), postB: postB.filter(fits) }
+}
+
+/** The tasks whose rosters can be taken over. A train set that comes in more than once is told apart by the day. */
+export function rosterChoices(tasks: readonly Task[]): { label: string; value: number }[] {
+  const times = new Map<string, number>()
+  for (const { emuId } of tasks) times.set(emuId, (times.get(emuId) ?? 0) + 1)
+  return tasks.map(({ id, emuId, planDate }) => ({ label: times.get(emuId)! > 1 ? `${emuId}（${planDate}）` : emuId, value: id }))
+}
 
 /** Puts the person in charge of the carriage, in place of whoever was before. */
 export function assigned(posts: readonly Post[], carriageNo: number | string, { userId, userName }: Person): Post[] {
