@@ -1,5 +1,5 @@
 import { flushPromises } from '@vue/test-utils'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { usePictures, type PictureService } from './pictures'
 
@@ -34,9 +34,12 @@ const service: PictureService = {
 
 const photo = (name: string) => new File(['x'], name)
 
-async function three() {
+beforeEach(() => {
   vi.stubGlobal('XMLHttpRequest', Request)
   Request.all = []
+})
+
+async function three() {
   const pictures = effectScope().run(() => usePictures({ service, max: 3 }))!
   pictures.add([photo('a'), photo('b'), photo('c'), photo('too many')])
   await flushPromises()
@@ -66,4 +69,19 @@ test('a refused picture stays with its reason, is not sent with the form, and ca
   await flushPromises()
   await Request.all[3]!.answer(200, '/a')
   expect(pictures.urls.value).toEqual(['/a', '/b', '/c'])
+})
+
+test('many pictures go a few at a time, and none sets out after it was deleted or its page has closed', async () => {
+  const page = effectScope()
+  const pictures = page.run(() => usePictures({ service, max: 7 }))!
+  pictures.add(['a', 'b', 'c', 'd', 'e', 'f', 'g'].map(photo))
+  await flushPromises()
+  expect(Request.all).toHaveLength(3)
+  pictures.remove(pictures.list[3]!)
+  await Request.all[0]!.answer(200, '/a')
+  await Request.all[3]!.answer(200, '/e')
+  expect(pictures.urls.value).toEqual(['/a', '/e'])
+  page.stop()
+  await flushPromises()
+  expect(Request.all.map(({ aborted }) => aborted)).toEqual([false, true, true, false, true])
 })

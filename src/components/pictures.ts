@@ -3,6 +3,7 @@ import { toast } from '../platform/feedback'
 import { log } from '../platform/log'
 import { previewOf } from '../platform/pictures'
 import { startUpload, type Transfer, type UploadOptions } from '../platform/upload'
+import { fewAtOnce } from './fewAtOnce'
 
 export interface Picture {
   id: number
@@ -68,6 +69,9 @@ export interface PicturesOptions {
 
 let lastId = 0
 
+/** On a weak network thirty transfers at once would all run out of time, and thirty open pictures fill a phone's memory. */
+const inTurn = fewAtOnce(3)
+
 /**
  * The pictures of one form field, from the moment they are picked. Each has its own id and its own transfer,
  * so deleting or refusing one touches that one alone.
@@ -79,12 +83,12 @@ export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
   async function send(picture: Picture, using: PictureService): Promise<void> {
     const kept = () => list.includes(picture)
     Object.assign(picture, { state: 'sending', note: '', percent: 0 })
-    const sent = await sendPicture(using, picture.file!, {
+    const sent = await inTurn(async () => kept() ? sendPicture(using, picture.file!, {
       started: transfer => (kept() ? transfers.set(picture.id, transfer) : transfer.abort()),
       onProgress: percent => (picture.percent = percent)
-    })
+    }) : undefined)
     transfers.delete(picture.id)
-    if (!kept()) return
+    if (!sent || !kept()) return
     Object.assign(picture, 'url' in sent ? { url: sent.url, state: 'stored', percent: 100 } : { state: 'failed', note: sent.failure })
     if (sent.toast) toast(sent.toast)
   }
@@ -96,7 +100,8 @@ export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
     transfers.get(picture.id)?.abort()
   }
 
-  onScopeDispose(() => transfers.forEach(transfer => transfer.abort()))
+  // Those that still wait for their turn must not start either.
+  onScopeDispose(() => list.slice().forEach(remove))
 
   return {
     list,
