@@ -147,10 +147,14 @@ test.describe('the list', () => {
 })
 
 test.describe('the binding', () => {
-  test('is made with the suggested train of the set typed last, shown, and undone', async ({ open, page, front, backEnd }) => {
+  test('is made once with the suggested train of the set typed last, shown, and undone', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-feedback', { user: 'depot-administrator' })
     await press(front, '输入车底号完成绑定')
     await expect(page.getByText('请输入车次号')).toBeVisible()
+
+    await backEnd.reply({ path: '/findTrain', status: 500 })
+    await front.getByLabel('车底号', { exact: true }).last().fill('26')
+    await expect.poll(() => backEnd.requests('/findTrain')).toHaveLength(1)
 
     await backEnd.reply({ path: '/findTrain', delay: 600 })
     await front.getByLabel('车底号', { exact: true }).last().fill('2641')
@@ -163,13 +167,32 @@ test.describe('the binding', () => {
     await backEnd.reply({ path: '/bottomMapping/add', body: { returnCode: 500, returnMsg: '车底已被绑定' } })
     await press(front, '输入车底号完成绑定')
     await expect(page.getByText('车底已被绑定')).toBeVisible()
-    await press(front, '输入车底号完成绑定')
+    await backEnd.reply({ path: '/getMapping', delay: 600 })
+    const bind = front.getByRole('button', { name: '输入车底号完成绑定' })
+    await bind.click()
+    await expect(page.getByText('绑定成功')).toBeVisible()
+    await bind.dispatchEvent('click')
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
+    expect((await messages()).map(({ text }) => text)).toEqual(['请输入车次号', '车底已被绑定', '绑定成功'])
 
+    // What is undone goes, also when nobody can say what there is now; the form stays as it was.
+    await backEnd.reply({ path: '/getMapping', drop: true })
     await press(front, '取消绑定')
     await press(page, '确定')
-    await expect(page.getByText('解绑成功')).toBeVisible()
-    await expect(front.getByRole('button', { name: '输入车底号完成绑定' })).toBeVisible()
+    await press(front, '重试')
+    await front.getByLabel('车次号', { exact: true }).last().click()
+    await press(page, 'D6028')
+    await expect(bind).toBeVisible()
+  })
+
+  test('can be asked for again when the start failed', async ({ open, front, backEnd }) => {
+    await backEnd.reply({ path: '/getInfo', drop: true, times: 9 })
+    await open('depot-feedback')
+    await expect(front.getByText('加载失败')).toBeVisible()
+    await backEnd.reset()
+    await press(front, '重试')
+    await expect(front.getByText('林晓雯')).toBeVisible()
+    await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
   })
 
   test('offers nothing to who holds no key', async ({ open, front }) => {

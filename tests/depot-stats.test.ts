@@ -99,6 +99,14 @@ test.describe('a report', () => {
     await expect(row(front, '始发时间')).toContainText('2024-05-04 02:00:00')
   })
 
+  test('waits for the start time of its train', async ({ open, page, front, backEnd }) => {
+    await open('depot-stats', { page: FORM })
+    await backEnd.reply({ path: '/queryStartingDate', body: { success: true, data: { startingDate: '2024-05-01 01:00:00' } }, delay: 800 })
+    await chooseTrain(page, front, 'G1')
+    await front.getByRole('button', { name: '确认上报' }).click()
+    await expect.poll(async () => (await backEnd.requests('/save'))[0]?.body).toMatchObject({ startingDate: '2024-05-01 01:00:00' })
+  })
+
   test('keeps its train when a search finds none, and takes a day without asking for the start again', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats', { page: FORM })
@@ -130,7 +138,9 @@ test.describe('the records', () => {
   const pager = (front: Locator) => front.getByRole('navigation')
 
   test('show page after page, and ask again for one that did not arrive', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/queryRecordPage', drop: true })
     await open('depot-stats', { page: RECORDS })
+    await front.getByRole('button', { name: '重试' }).click()
     await expect(pager(front)).toContainText('1 / 5')
     await expect(front.getByRole('button', { name: '上一页' })).toBeDisabled()
     const first = await front.getByRole('row').nth(1).textContent()
