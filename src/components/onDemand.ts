@@ -4,9 +4,9 @@ import { log } from '../platform/log'
 
 /**
  * A popup whose code is fetched when it is first opened, and which then lives as long as its page.
- * `flag` is the property that opens it. When the code does not arrive, the popup closes again.
+ * When the code does not arrive, the popup closes again.
  */
-export const onDemand = <Popup extends Component>(load: () => Promise<{ default: Popup }>, flag = 'open'): Popup => {
+export const onDemand = <Popup extends Component>(load: () => Promise<{ default: Popup }>): Popup => {
   const loaded = shallowRef<Popup>()
   const fetchCode = async (close: () => void) => {
     try {
@@ -19,12 +19,12 @@ export const onDemand = <Popup extends Component>(load: () => Promise<{ default:
   }
   return defineComponent({
     inheritAttrs: false,
-    props: { [flag]: Boolean },
-    emits: [`update:${flag}`],
-    setup(props: Record<string, unknown>, { attrs, slots, emit }) {
-      const update = (open: boolean) => emit(`update:${flag}`, open)
-      watch(() => props[flag], open => void (open && !loaded.value && fetchCode(() => update(false))), { immediate: true })
-      return () => loaded.value && h(loaded.value, { ...attrs, [flag]: props[flag], [`onUpdate:${flag}`]: update }, slots)
+    props: { open: Boolean },
+    emits: ['update:open'],
+    setup(props, { attrs, slots, emit }) {
+      const update = (open: boolean) => emit('update:open', open)
+      watch(() => props.open, open => void (open && !loaded.value && fetchCode(() => update(false))), { immediate: true })
+      return () => loaded.value && h(loaded.value, { ...attrs, open: props.open, 'onUpdate:open': update }, slots)
     }
   }) as unknown as Popup
 }
