@@ -166,7 +166,7 @@ const plan = '/quorlet-server/system/plan'
 const feedback = '/quorlet-server/system/feedback'
 const supply = '/quorlet-server/system/supply'
 const roster = '/quorlet-server/system/ab'
-/** The service stores a problem at once, or not at all. */
+/** A problem that takes longer counts as failed, so that the next one has its turn. */
 const soon = { timeout: 10_000 }
 
 export const endpoints = {

@@ -52,17 +52,19 @@ interface RecordsSettings<Row> {
   pageSize?: number
   /** Toasted by a page past the end. */
   ended?: string
+  /** The rows go as soon as the list starts anew: what the user did behind it may have taken one off. */
+  fresh?: boolean
 }
 
 /** A list of the depot service, page by page. It starts anew whenever its page shows or is pulled down. */
-export function useRecords<Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了' }: RecordsSettings<Row>): PagedListOf<Row> {
+export function useRecords<Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
   const list = usePagedList<Row>(async pageNum => {
     await allowed()
     const rows = (await dataOf(ask({ pageNum, pageSize }), texts))?.list ?? []
     if (pageNum > 1 && !rows.length) toast(ended)
     return { rows, last: rows.length < pageSize }
   })
-  const refresh = () => list.reset({ keepRows: true })
+  const refresh = () => list.reset({ keepRows: !fresh })
   onShow(refresh)
   onPullDown(refresh)
   return list
@@ -86,7 +88,11 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
       },
       send: () => dataOf(send([id]), '[删除服务记录:delFeedback]'),
       success: '删除成功',
-      done: () => void list.reset({ keepRows: true })
+      done() {
+        // It has gone, also when the list cannot be loaded again.
+        list.rows.value = list.rows.value.filter(row => row.id !== id)
+        void list.reset({ keepRows: true })
+      }
     })
   }
 }
