@@ -39,7 +39,8 @@ async function addPhoto(page: Page, front: Locator, place = 0) {
 const toast = (text: string) => ({ kind: 'toast', title: '', text })
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body as Record<string, unknown>)
 
-test('a fault goes through every hand to its end', async ({ pending, front, backEnd, messages }) => {
+test('a fault goes through every hand to its end', async ({ page, pending, front, backEnd, messages }) => {
+  await page.clock.install()
   const medium = 'YZN-HD-005'
   const find = async (user: Colleague, step: string) => {
     const page = await pending(user)
@@ -61,6 +62,11 @@ test('a fault goes through every hand to its end', async ({ pending, front, back
     expect.objectContaining({ reviewerName: '罗大伟', warrantyExpiration: 1, contractId: 7101, engFullUserId: '' })
   ])
 
+  // The form hears only from the refusal that the firm has come too late.
+  const timeLimit = { path: '/timeLimitCheck', method: 'POST' }
+  const late = '已超过进场时限，请填写【超期进场原因】！'
+  await backEnd.reply({ ...timeLimit, drop: true }, { ...timeLimit, body: { returnCode: '200', data: false } })
+  await backEnd.reply({ path: '/createOperationOrder', method: 'POST', body: { returnCode: '500', returnMsg: late } })
   const firm = await find('maintenance', '等待维保单位处理')
   await tap(front, '确认')
   await front.getByPlaceholder('请填写故障原因').fill('驱动电源老化')
@@ -69,12 +75,16 @@ test('a fault goes through every hand to its end', async ({ pending, front, back
   await addPhoto(firm, front, 1)
   await front.getByPlaceholder('请填写维保单位名称').fill('恒光')
   await front.getByPlaceholder('请填写本次维保负责人').fill('罗大伟')
-  await front.getByLabel('人工', { exact: true }).fill('1.567')
-  await front.getByLabel('LED光源', { exact: true }).fill('')
+  await front.getByRole('textbox', { name: '人工' }).fill('1.567')
+  await front.getByRole('textbox', { name: 'LED光源' }).fill('')
   await pick(front, '现场人员', '吴建平')
   await tap(front, '提交')
   await expect.poll(messages).toContainEqual(toast('请填写【LED光源】!'))
-  await front.getByLabel('LED光源', { exact: true }).fill('2')
+  await front.getByRole('textbox', { name: 'LED光源' }).fill('2')
+  await tap(front, '提交')
+  await expect.poll(messages).toContainEqual(toast(late))
+  await front.getByPlaceholder('请填写超期进场原因').fill('备件晚到')
+  await page.clock.fastForward(2000)
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 
