@@ -71,7 +71,7 @@ it('forgets what belonged to the place before', async () => {
   const { basics, choosePlace } = await opened({ unit, department: south, station, medium, approver: byHand })
   choosePlace({ unit, department: south, station: { id: 41002, name: '云州西站' } })
   expect(basics).toMatchObject({ medium: undefined, approver: byHand })
-  choosePlace({ unit: { deptId: 3200, deptName: '澜江分公司' } })
+  choosePlace({ unit })
   expect(basics).toMatchObject({ department: undefined, station: undefined, approver: undefined })
 })
 

@@ -43,8 +43,7 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
 
   /** The department's manager approves, unless the user names somebody before the answer has come. */
   async function askManager() {
-    if (!basics.department) return
-    const { deptId, deptName } = basics.department
+    const { deptId = '', deptName = '' } = basics.department ?? {}
     const reply = await manager.run({ manageCompanyId: deptId, manageCompanyName: deptName })
     if (reply === overtaken || !accepted(reply) || !Object.keys(reply.data.data ?? {}).length) return
     const { userId = '', userName = '' } = reply.data.data!
@@ -52,11 +51,11 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   }
 
   function choosePlace({ unit, department, station }: Place) {
-    const same = is(department?.deptId, basics.department?.deptId ?? '')
-    if (!is(unit?.deptId, basics.unit?.deptId ?? '')) basics.approver = undefined
     Object.assign(basics, { unit, department, station, medium: undefined })
-    if (!same) {
+    if (!department) {
       manager.drop()
+      basics.approver = undefined
+    } else if (!station) {
       named = false
       void askManager()
     }
@@ -75,8 +74,8 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
     const known = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
     // The user may have been quicker.
     if (basics.department !== department) return
-    if (known && !known.some(({ deptId }) => is(deptId, department.deptId))) choosePlace({ unit })
-    else if (!named) void askManager()
+    if (known && !known.some(({ deptId }) => is(deptId, department.deptId))) basics.department = undefined
+    if (!named) void askManager()
   }
 
   return { basics, choosePlace, chooseApprover, settle }
