@@ -32,7 +32,7 @@ export interface Category {
 export const isOpen = ({ status }: Problem): boolean => is(status, 1)
 
 /** The kinds of situation that the problem's category offers. */
-export function situationsOf(tree: readonly Category[] | undefined, problem: Problem): Category[] {
+export function situationsOf(tree: readonly Category[], problem: Problem): Category[] {
   const below = (list: readonly Category[] | null | undefined, value: string) => list?.find(({ dictValue }) => is(dictValue, value))?.children
   return below(below(tree, problem.evaluationCategoryValue), problem.evaluationCategoryItemValue) ?? []
 }
