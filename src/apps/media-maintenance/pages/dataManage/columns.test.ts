@@ -3,11 +3,14 @@ import type { DailyRow, FaultRow, Step, WorkReport } from '../../orders'
 import { dailyColumns, faultColumns, needsStory, tableOf } from './columns'
 
 it('tells the chosen fields of inspections in their own order', () => {
-  const rows = [{ submitterName: '陈晓峰', isCheckOk: '2', led: ['/1', '/2'] }, { submitterName: '阿依努尔', isCheckOk: 1, led: null }] as DailyRow[]
-  expect(tableOf(dailyColumns, ['LED大屏巡检照片', '巡检情况', '提交人'], rows)).toEqual([
-    ['提交人', '巡检情况', 'LED大屏巡检照片'],
-    ['陈晓峰', '其他情况', '/1\n/2'],
-    ['阿依努尔', '设备正常', '']
+  const rows = [
+    { submitterName: '陈晓峰', isCheckOk: '2', led: ['/1', '/2'], processName: '等待审核', updateTime: '' },
+    { submitterName: '阿依努尔', isCheckOk: 1, led: null, processName: '审核通过', remark: '已整改', updateTime: '2026-12-31 10:00' }
+  ] as DailyRow[]
+  expect(tableOf(dailyColumns, ['LED大屏巡检照片', '审批结果', '巡检情况', '提交人'], rows)).toEqual([
+    ['提交人', '巡检情况', '审批结果', 'LED大屏巡检照片'],
+    ['陈晓峰', '其他情况', '', '/1\n/2'],
+    ['阿依努尔', '设备正常', '审核通过 已整改', '']
   ])
 })
 
