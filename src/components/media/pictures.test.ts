@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createClient } from '../../api/client'
 import { plainRule } from '../../api/rules'
+import { feedback } from '../../platform/feedback'
 import type { Sent } from '../pictures'
 import { mediaPictures } from './pictures'
 
@@ -15,9 +16,11 @@ it.each<[statusCode: number, data: string, Sent]>([
   expect(service.read({ statusCode, data })).toEqual(sent)
 })
 
-it('sends no picture above its limit', async () => {
+it('remarks on a picture above its limit, and leaves the decision to the service', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   const file = (size: number) => new File([new Uint8Array(size)], 'a.heic')
-  await expect(service.prepare!(file(1024 * 1024))).resolves.toMatchObject({ name: 'a.heic' })
-  await expect(service.prepare!(file(1024 * 1024 + 1))).rejects.toThrow('图片限制大小1M')
+  await service.prepare!(file(1024 * 1024))
+  expect(feedback.toast).toBeNull()
+  await expect(service.prepare!(file(1024 * 1024 + 1))).resolves.toMatchObject({ name: 'a.heic' })
+  expect(feedback.toast).toMatchObject({ text: '图片限制大小1M' })
 })

@@ -1,11 +1,12 @@
 import type { Client, Envelope } from '../../api/client'
 import { compressImage, PICTURE_LIMIT } from '../../common/utils/compressImage'
 import { fromJson } from '../../common/utils/json'
+import { toast } from '../../platform/feedback'
 import { log } from '../../platform/log'
 import type { PictureService, Sent } from '../pictures'
 
 export interface MediaPicturesOptions {
-  /** A larger picture is not sent. */
+  /** A larger picture is remarked on, and sent all the same: the service decides. */
   megabytes?: number
   /** The service's reason for a refusal is toasted too. */
   tellRefusal?: boolean
@@ -38,7 +39,7 @@ export function mediaPictures(client: Client, path: string, { megabytes = 20, te
     to: () => ({ url: client.baseUrl() + path, header: client.header(), timeout: 30_000 }),
     async prepare(file) {
       const picture = await smaller(file)
-      if (picture.size > megabytes * 1024 * 1024) throw new Error(`图片限制大小${megabytes}M`)
+      if (picture.size > megabytes * 1024 * 1024) toast(`图片限制大小${megabytes}M`)
       return picture
     },
     read,
