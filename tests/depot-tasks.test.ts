@@ -181,6 +181,19 @@ test.describe('a review', () => {
     expect(sent).toEqual(['有水渍', '有鞋印', '有水渍'])
   })
 
+  test('asks again for check items that did not come, and keeps the chosen one when its type is tapped again', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    await press(card(front, 'CR400BF-B-5102'), '检查')
+    await press(front, '添加问题')
+    await backEnd.reply({ path: '/getCheckTypeStandardDict/1', drop: true })
+    await front.getByText('整备作业').click()
+    await expect(page.getByText('[获取问题类型:getCheckTypeStandardDict]服务异常 数据提交失败')).toBeVisible()
+    await front.getByText('请选择具体检查项目').click()
+    await press(page, '卷纸补充')
+    await front.getByText('整备作业').click()
+    await expect(front.getByText('卷纸补充')).toBeVisible()
+  })
+
   test('is completed by the checker, who then looks again at what was answered', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', CHECKER)
     await press(card(front, 'CRH380B-3711'), '检查')
