@@ -33,7 +33,7 @@ test.describe('a report', () => {
     await confirm(page)
     await expect(row(front, '作业编组代码')).toContainText('16')
     await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
-    await front.getByLabel('备注').last().fill('卫生间重点保洁')
+    await front.getByRole('textbox', { name: '备注' }).fill('卫生间重点保洁')
 
     const send = front.getByRole('button', { name: '确认上报' })
     await send.dispatchEvent('click')

@@ -111,3 +111,11 @@ test('an inspection that was sent back is made again with what it held', async (
   expect(feedbackList).toContainEqual(expect.objectContaining({ fixFlag: false }))
   expect(report).toMatchObject({ id: expect.any(Number), stationName: '云州西站', isCheckOk: 1 })
 })
+
+test('a third-party inspector gets his own report, however soon he opens it', async ({ open, front, backEnd }) => {
+  await backEnd.reply({ path: '/selectLoginUserInfo', delay: 3000 })
+  await open('media-maintenance', { user: 'media-maintenance-third-party' })
+  await front.getByRole('button', { name: '日常巡检' }).click()
+  await expect(front.getByRole('radio', { name: '设备故障' })).toBeDisabled()
+  await expect(front.getByRole('checkbox')).toHaveText(['客运车站共享充电宝日常巡查', '客运车站刷屏机日常巡查'])
+})
