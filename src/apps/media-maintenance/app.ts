@@ -4,11 +4,15 @@ import { mediaClient } from '../../frame/media'
 import type { RunnableMiniApp } from '../../frame/start'
 import { parsedRecords } from '../../router/parameters'
 import { endpoints } from './endpoints'
+import { workplaceArrived } from './workplace'
 
 export { $check, $show, $storage, $time, $tools } from '../../frame/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
+
+/** Where the user works decides what a report offers and begins with. */
+const report = <Page>(load: () => Promise<Page>) => async () => (await Promise.all([load(), workplaceArrived()]))[0]
 
 export default {
   name: 'media-maintenance',
@@ -34,8 +38,8 @@ export default {
     { path: '/pages/dataManage/conditions', name: 'conditions', title: '条件筛选', load: () => import('./pages/dataManage/conditions.vue') },
     { path: '/pages/dataManage/export', name: 'exportData', title: '导出字段', load: () => import('./pages/dataManage/export.vue') },
     { path: '/pages/dataManage/detail', name: 'dataManage_detail', title: '详情', load: () => import('./pages/dataManage/detail.vue') },
-    { path: '/pages/daymaintenance/index', name: 'daymaintenance', title: '日常巡检', load: () => import('./pages/daymaintenance/index.vue') },
-    { path: '/pages/repairs/index', name: 'repairs', title: '故障报修', load: () => import('./pages/repairs/index.vue') },
+    { path: '/pages/daymaintenance/index', name: 'daymaintenance', title: '日常巡检', load: report(() => import('./pages/daymaintenance/index.vue')) },
+    { path: '/pages/repairs/index', name: 'repairs', title: '故障报修', load: report(() => import('./pages/repairs/index.vue')) },
     { path: '/pages/copyRecord/index', name: 'copyRecord', title: '抄送记录', load: () => import('./pages/copyRecord/index.vue') },
     { path: '/pages/copyRecord/detail', name: 'copyRecordDetail', title: '抄送记录', load: () => import('./pages/copyRecord/detail.vue') },
     { path: '/pages/staffing/index', name: 'staffing', title: '人员配置', load: () => import('./pages/staffing/index.vue') },

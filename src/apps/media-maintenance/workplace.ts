@@ -1,4 +1,6 @@
+import { accepted } from '../../api/returnCode'
 import { storage } from '../../common/utils/storage'
+import { $http } from './app'
 import type { Workplace } from './endpoints'
 import type { Id } from './orders'
 
@@ -23,4 +25,11 @@ export function keepWorkplace({ defaultPositionList, ...place }: Workplace): voi
     if (held) holders[held] = { userId, userName }
   }
   storage.setStorageDataSync(KEY, { ...place, holders } satisfies KeptWorkplace)
+}
+
+/** On a weak network a report may be opened before the home page has learned where the user works. */
+export async function workplaceArrived(): Promise<void> {
+  if (storage.getStorageDataSync(KEY)) return
+  const reply = await $http.selectLoginUserInfo()
+  if (accepted(reply) && reply.data.data) keepWorkplace(reply.data.data)
 }
