@@ -36,7 +36,8 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
       target: ['chrome111', 'safari16.4'],
       assetsInlineLimit: 4096,
       chunkSizeWarningLimit: 2000,
-      reportCompressedSize: false
+      reportCompressedSize: false,
+      rolldownOptions: { checks: { bundlerTimings: false } }
     }
   }
 }
@@ -47,35 +48,51 @@ function openingOf(name: string): Opening {
   return entry
 }
 
-/** Fills the start page, and has the browser fetch the entry page's code together with the program. */
+/**
+ * Fills the start page. What the entry page needs beyond the program comes in one file, fetched together with the
+ * program: on a weak network, each further file costs more than its size.
+ */
 function startPage(source: string, { title, accent }: Opening): Plugin {
   let entryPage: string | undefined
+  let beyondProgram = new Set<string>()
   return {
     name: 'start-page',
+    config: () => ({
+      build: {
+        rolldownOptions: {
+          output: {
+            codeSplitting: { groups: [{ name: 'entry-page', test: id => beyondProgram.has(id), includeDependenciesRecursively: false }] }
+          }
+        }
+      }
+    }),
     buildEnd() {
+      const importsOf = (id: string) => this.getModuleInfo(id)?.importedIds ?? []
+      const withImports = (id: string) => {
+        const found = new Set([id])
+        for (const module of found) importsOf(module).forEach(next => found.add(next))
+        return found
+      }
       // The page table names the entry page first.
-      const from = [source, ...(this.getModuleInfo(source)?.importedIds ?? [])]
-      entryPage = from.flatMap(id => this.getModuleInfo(id)?.dynamicallyImportedIds ?? []).find(id => id.includes('/pages/'))
+      entryPage = [source, ...importsOf(source)].flatMap(id => this.getModuleInfo(id)?.dynamicallyImportedIds ?? []).find(id => id.includes('/pages/'))
+      const program = withImports(join(root, 'src/main.ts'))
+      beyondProgram = new Set([...(entryPage ? withImports(entryPage) : [])].filter(id => !program.has(id)))
     },
     transformIndexHtml: {
       order: 'post',
       handler(html, { bundle }) {
         const text = title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
-        const chunks = Object.values(bundle ?? {}).filter(item => item.type === 'chunk')
-        const entry = chunks.find(chunk => entryPage && chunk.facadeModuleId === entryPage)
-        const files = entry ? [entry.fileName, ...entry.imports] : []
-        const styles = files.flatMap(file => [...(chunks.find(chunk => chunk.fileName === file)?.viteMetadata?.importedCss ?? [])])
-        const preload = [
-          ...files.map(file => ({ rel: 'modulepreload', crossorigin: true, href: `./${file}` })),
-          ...styles.map(file => ({ rel: 'preload', as: 'style', crossorigin: true, href: `./${file}` }))
-        ].filter(({ href }) => !html.includes(href))
-        return {
-          html: html.replaceAll('<!--title-->', text),
-          tags: [
-            { tag: 'style', injectTo: 'head', children: `:root{--accent:${accent}}` },
-            ...preload.map(attrs => ({ tag: 'link', injectTo: 'head' as const, attrs }))
-          ]
-        }
+        const page = Object.values(bundle ?? {}).find(item => item.type === 'chunk' && item.moduleIds.includes(entryPage!))
+        const link = (rel: string, file: string) => `<link rel="${rel}" crossorigin href="./${file}">`
+        const pageStyles = [...(page?.viteMetadata?.importedCss ?? [])].map(file => link('stylesheet', file))
+        // Behind the opening, so that it shows without waiting for them.
+        const styles: string[] = []
+        return html
+          .replaceAll('<!--title-->', text)
+          .replace('<html', `<html style="--accent:${accent}"`)
+          .replace(/ *<link rel="stylesheet"[^>]*>\n?/g, found => (styles.push(found.trim()), ''))
+          .replace('</head>', page ? `  ${link('modulepreload', page.fileName)}\n  </head>` : '</head>')
+          .replace('</body>', () => `${[...styles, ...pageStyles].map(style => `  ${style}\n  `).join('')}</body>`)
       }
     }
   }

@@ -42,7 +42,8 @@ const standInHost = (outDir: string): InlineConfig => ({
     outDir,
     emptyOutDir: true,
     reportCompressedSize: false,
-    rollupOptions: {
+    rolldownOptions: {
+      checks: { bundlerTimings: false },
       input: { index: join(root, 'simulator/host/index.html'), phone: join(root, 'simulator/phone/index.ts') },
       output: { entryFileNames: chunk => (chunk.name === 'phone' ? 'phone.js' : 'assets/[name]-[hash].js') }
     }

@@ -72,8 +72,8 @@ test.describe('pages', () => {
   })
 
   test('open by their address with a query', async ({ open }) => {
-    const page = await open('trial', { page: '/pages/stop?name=%E4%BA%91%E5%B7%9E&text=a%26b%25' })
-    expect(JSON.parse((await page.locator('p:visible').textContent())!)).toEqual({ name: '云州', text: 'a&b%' })
+    const page = await open('trial', { page: '/pages/stop?name=%E4%BA%91%E5%B7%9E&text=a%26b%2541&load=100%' })
+    expect(JSON.parse((await page.locator('p:visible').textContent())!)).toEqual({ name: '云州', text: 'a&b%41', load: '100%' })
   })
 })
 
@@ -125,6 +125,18 @@ test.describe('going back', () => {
     expect(await diary(page)).toEqual(expect.arrayContaining(['A asked by bar', 'A asked by system']))
     // The page itself may go.
     await page.evaluate(() => window.platform.back())
+    await expect(page.getByText('打开站点')).toBeVisible()
+  })
+
+  test('closes the question of a guard, which can be asked again', async ({ open, phone }) => {
+    const page = await openStops(open)
+    await push(page, 'A', { asks: true })
+    await phone.back()
+    await expect(page.getByText('放弃填写？')).toBeVisible()
+    await phone.back()
+    await expect(page.getByText('放弃填写？')).toBeHidden()
+    await phone.back()
+    await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByText('打开站点')).toBeVisible()
   })
 
@@ -249,4 +261,14 @@ test.describe('files', () => {
       body: { fields: { type: 'b' }, files: [{ field: 'file', name: 'b.jpg', type: 'application/octet-stream', size: 1 }] }
     }))
   })
+})
+
+test('a program that does not arrive says so, and is fetched again by a tap', async ({ open, page }) => {
+  for (const part of [/assets\/index.*js/, /assets\/index.*css/]) {
+    await page.route(part, route => route.abort(), { times: 1 })
+    await open('trial')
+    await page.getByText('点此重新加载').click()
+    await expect(page.getByText('打开站点')).toBeVisible()
+    await expect(page.getByText('点此重新加载')).toBeHidden()
+  }
 })

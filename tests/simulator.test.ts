@@ -80,7 +80,7 @@ test.describe('the host page', () => {
     await page.goto('/')
     const phone = page.frameLocator('iframe')
     const token = () => phone.locator('body').evaluate(() => JSON.parse(window.host!.launchText!).token)
-    const stop = page.locator('nav a').last()
+    const stop = page.locator('nav li a').last()
     await stop.click()
     await expect(page.getByTitle(await stop.innerText())).toBeVisible()
     const first = await token()

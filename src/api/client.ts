@@ -45,8 +45,8 @@ export class RequestFailure extends Stopped implements Partial<Reply>, Partial<T
   declare header?: Record<string, string>
   declare errMsg?: string
 
-  constructor(outcome: Reply | TransportFailure, message = '') {
-    super(message)
+  constructor(outcome: Reply | TransportFailure, message?: string | null) {
+    super(message ?? '')
     Object.assign(this, outcome)
   }
 }

@@ -33,7 +33,7 @@ it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: st
   ['nor an expired returnCode', depotRule, { data: { returnCode: 401 } }, {}, 'resolved'],
   ['a success code alone is no success for headsets', headsetRule, { data: { returnCode: 200, success: false } }, {}, 'refused: '],
   ['the dining room passes the service\'s words on', diningRoomRule, { data: { returnCode: '500', returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
-  ['or none', diningRoomRule, { data: { returnCode: '500' } }, {}, 'refused: '],
+  ['or none', diningRoomRule, { data: { returnCode: '500', returnMsg: null } }, {}, 'refused: '],
   ['an empty body is no success', diningRoomRule, { data: null }, {}, 'refused: '],
   ['a refusal is the media screens\' to tell', status200Rule, { data: { returnCode: 500 } }, {}, 'resolved'],
   ['a refused status needs no words there', status200Rule, { statusCode: 401 }, {}, 'refused: '],

@@ -132,7 +132,7 @@ export const isExpired = (code: unknown) => code === 401 || code === 40002
 /** An expired login, as the depot mini-apps are told it. */
 export const isSignedOut = ({ reply }: Pick<Ending, 'reply'>) => reply?.statusCode === 401 || (reply?.statusCode === 200 && reply.data.code === 401)
 
-const refusal = ({ reply, failure }: Ending, message?: string) => new RequestFailure((reply ?? failure)!, message)
+const refusal = ({ reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message)
 
 const tell = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text))
 

@@ -34,7 +34,7 @@ export function startMiniApp(miniApp: RunnableMiniApp): void {
   })
   document.addEventListener('visibilitychange', () => log.write(document.visibilityState === 'hidden' ? 'App Hide' : 'App Show'))
   launchMiniApp(miniApp)
-  startPages(miniApp, decodeURI(window.location.hash.slice(1)))
+  startPages(miniApp, window.location.hash.slice(1))
   const program = createApp(MiniAppShell)
   program.config.errorHandler = tellFault
   program.mount('#app')

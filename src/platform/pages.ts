@@ -246,11 +246,12 @@ let deciding = false
  * then the top page's guard may refuse; then one page closes. On the entry page it leaves the mini-app.
  */
 export async function userBack(source: BackSource): Promise<void> {
-  if (deciding || closeTopDialog()) return
+  if (closeTopDialog()) return
   const page = topPage.value
   if (!page) return
   const popup = [...page.popups].pop()
   if (popup) return popup()
+  if (deciding) return
   deciding = true
   try {
     for (const guard of [...page.hooks.back]) if ((await guard(source)) === false) return
