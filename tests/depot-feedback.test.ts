@@ -82,11 +82,12 @@ test.describe('a form', () => {
   })
 
   test('offers the items of the category chosen last, and twenty carriages when the service cannot tell', async ({ open, page, front, backEnd }) => {
-    await backEnd.reply({ path: '/getCarriages', status: 500 }, { path: '/getCheckTypeStandardDict/1', delay: 600 })
+    await backEnd.reply({ path: '/getCarriages', status: 500 })
     await open('depot-feedback', { page: FORM })
     await expect(page.getByText('[获取车厢号:getCarriages]接口异常 请稍后重试')).toBeVisible()
     await front.getByText('请选择车厢号').click()
     await press(page, '20')
+    await backEnd.reply({ path: '/getCheckTypeStandardDict/1', delay: 600 }, { path: '/getCheckTypeStandardDict/2', drop: true })
     await front.getByText('整备作业').click()
     await front.getByText('日常保洁').click()
     await page.waitForTimeout(800)
