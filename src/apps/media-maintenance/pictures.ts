@@ -1,6 +1,6 @@
 import type { Envelope } from '../../api/client'
 import { fromJson } from '../../common/utils/json'
-import { mediaPictures, small } from '../../components/media/pictures'
+import { mediaPictures, small, smaller } from '../../components/media/pictures'
 import type { PictureService, Sent } from '../../components/pictures'
 import { toast } from '../../platform/feedback'
 import { client } from './app'
@@ -25,7 +25,8 @@ const tooLarge = '图片最大不能超过15M'
 export const formPictures = (successToast?: string): PictureService => ({
   to: () => ({ url: client.baseUrl() + path, header: client.header() }),
   small,
-  async prepare(picture) {
+  async prepare(file) {
+    const picture = await smaller(file)
     if (picture.size > 15 * 1024 * 1024) toast(tooLarge)
     return picture
   },

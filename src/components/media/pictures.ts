@@ -15,7 +15,8 @@ export interface MediaPicturesOptions {
 /** The small form of a stored picture, for tiles. */
 export const small = (url: string): string => `${url}_200`
 
-async function smaller(picture: File): Promise<File> {
+/** A picture that a weak network can carry; it stays as it is when it cannot be made smaller. */
+export async function smaller(picture: File): Promise<File> {
   if (picture.size <= PICTURE_LIMIT) return picture
   try {
     return await compressImage(picture)
