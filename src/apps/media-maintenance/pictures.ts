@@ -40,7 +40,5 @@ export const formPictures = (successToast?: string): PictureService => ({
 
 /** The pictures of reports and of another case's close-out: each tile tells what became of it. */
 export const reportPictures = mediaPictures(client, path)
-/** The same, and a refusal's reason is toasted too. */
-export const faultPictures = mediaPictures(client, path, { tellRefusal: true })
 /** The reference pictures of media. */
-export const mediumPictures = mediaPictures(client, path, { megabytes: 15 })
+export const mediumPictures = mediaPictures(client, path, 15)

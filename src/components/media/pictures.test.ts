@@ -6,7 +6,7 @@ import type { Sent } from '../pictures'
 import { mediaPictures } from './pictures'
 
 const client = createClient({ base: () => '/base', replyRule: plainRule })
-const service = mediaPictures(client, '/upload', { megabytes: 1, tellRefusal: true })
+const service = mediaPictures(client, '/upload', 1)
 
 it.each<[statusCode: number, data: string, Sent]>([
   [200, '{"returnCode":"200","data":{"url":"/files/a.jpg"}}', { url: '/files/a.jpg' }],

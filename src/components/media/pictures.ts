@@ -5,13 +5,6 @@ import { toast } from '../../platform/feedback'
 import { log } from '../../platform/log'
 import type { PictureService, Sent } from '../pictures'
 
-export interface MediaPicturesOptions {
-  /** A larger picture is remarked on, and sent all the same: the service decides. */
-  megabytes?: number
-  /** The service's reason for a refusal is toasted too. */
-  tellRefusal?: boolean
-}
-
 /** The small form of a stored picture, for tiles. */
 export const small = (url: string): string => `${url}_200`
 
@@ -27,13 +20,17 @@ export async function smaller(picture: File): Promise<File> {
   }
 }
 
-/** The media services' store of pictures, at a path behind the mini-app's base address. */
-export function mediaPictures(client: Client, path: string, { megabytes = 20, tellRefusal = false }: MediaPicturesOptions = {}): PictureService {
+/**
+ * The media services' store of pictures, at a path behind the mini-app's base address. A picture of more megabytes
+ * is remarked on, and sent all the same: the service decides.
+ */
+export function mediaPictures(client: Client, path: string, megabytes = 20): PictureService {
   function read({ statusCode, data }: { statusCode: number; data: string }): Sent {
     if (statusCode === 413) return { failure: '重新上传！', toast: '上传失败，请重试！' }
     const { returnCode, returnMsg = '', data: stored } = fromJson<Envelope<{ url: string }>>(data)
     if (String(returnCode) === '200' && stored?.url) return { url: stored.url }
-    return { failure: `上传失败: ${returnMsg}`, ...(tellRefusal && returnMsg && { toast: returnMsg }) }
+    // The tile has no room for a long reason.
+    return { failure: `上传失败: ${returnMsg}`, toast: returnMsg }
   }
 
   return {

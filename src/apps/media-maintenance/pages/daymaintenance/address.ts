@@ -2,8 +2,8 @@ import { ref, shallowRef } from 'vue'
 import { getLocation } from '../../../../common/utils/getLocation'
 
 /** The address at which the phone stands. The user goes on with the form while it is looked up. */
-export function useAddress(before = '') {
-  const address = ref(before)
+export function useAddress() {
+  const address = ref('')
   const looking = shallowRef<Promise<void>>()
 
   async function look() {
