@@ -9,7 +9,7 @@ export function toast(text: string | null | undefined, duration?: number): void 
 export class Stopped extends Error {}
 
 /** True only when the user tapped the confirming button. */
-export const confirm = async (text = '确认是否继续操作？', title?: string): Promise<boolean> => (await dialog({ title, content: text })) === 'confirm'
+export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
 
 export const show = {
   toastMessage: (text: string | null | undefined): void => void (text && showToast(text)),
