@@ -1,6 +1,8 @@
 import { createClient, type ClientSettings } from '../api/client'
 import { onMainGateway, unquotingBase } from '../api/environments'
 import { depotRule } from '../api/rules'
+import { log } from '../platform/log'
+import { keepLaunch, readLaunch, type Launch, type LaunchArguments } from './launch'
 
 /** The shared names of the mini-apps that grew from the depot's. */
 export { confirm as $confirm, toast as $toast } from '../common/utils/messages'
@@ -15,3 +17,22 @@ export const depotClient = (settings: Partial<ClientSettings> = {}) =>
     replyRule: depotRule,
     ...settings
   })
+
+interface DepotLaunchSettings {
+  /** For launch texts that need more than parsing. */
+  read?: (text: string | undefined) => LaunchArguments
+  then?: () => Promise<void>
+}
+
+/** The launch of those whose users the user centre knows: it logs its own failures. */
+export const depotLaunch = ({ read = readLaunch, then }: DepotLaunchSettings = {}): Launch => async text => {
+  log.write('App Launch====', text)
+  try {
+    const launched = read(text)
+    log.write('put-token', launched.token)
+    keepLaunch(launched)
+    await then?.()
+  } catch (error) {
+    log.write('App-lunch', error)
+  }
+}

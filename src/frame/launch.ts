@@ -40,8 +40,15 @@ export function keepLaunch(launched: LaunchArguments, fields: (keyof LaunchArgum
   for (const field of fields) storage.setStorageDataSync(field, launched[field])
 }
 
-/** Most mini-apps' launch: keeps the fields, then goes on with what needs them. */
-export const launchKeeping = (fields?: (keyof LaunchArguments)[], then?: (launched: LaunchArguments) => unknown): Launch => async text => {
+export interface LaunchSettings {
+  /** What is kept on the device; the token and the environment, unless named. */
+  fields?: (keyof LaunchArguments)[]
+  /** Goes on with what needs them. */
+  then?: (launched: LaunchArguments) => unknown
+}
+
+/** Most mini-apps' launch. */
+export const launchKeeping = ({ fields, then }: LaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   const launched = readLaunch(text)
   keepLaunch(launched, fields)

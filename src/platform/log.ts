@@ -25,7 +25,7 @@ export function keepSecret(value: unknown): void {
 export function masked(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return maskedText(value)
   if (typeof value !== 'object' || value === null) return value
-  if (value instanceof Error) return maskedText(`${value.name}: ${value.message}`)
+  if (value instanceof Error) return maskedText(withFrames(value))
   if (depth > 8) return '…'
   if (Array.isArray(value)) {
     const start = value.slice(0, LONG).map(item => masked(item, depth + 1))
@@ -35,6 +35,12 @@ export function masked(value: unknown, depth = 0): unknown {
   return Object.fromEntries(
     Object.entries(value).map(([name, item]) => [name, item && secretField.test(name) ? MASK : masked(item, depth + 1)])
   )
+}
+
+/** Where the error arose stands in its frames, which some browsers begin with the message. */
+function withFrames({ name, message, stack = '' }: Error): string {
+  const head = `${name}: ${message}`
+  return stack.startsWith(head) ? stack : `${head}\n${stack}`
 }
 
 function maskedText(text: string): string {
@@ -65,7 +71,7 @@ type Level = 'log' | 'error'
 
 function print(level: Level, place: string, values: unknown[]): void {
   // eslint-disable-next-line no-console
-  console[level](...values.map(value => masked(value)), ...(place ? [` at ${place}`] : []))
+  console[level](...values.map(value => masked(value)), ...(place ? [`at ${place}`] : []))
 }
 
 export const log = {

@@ -1,4 +1,5 @@
 import { host, type ScannerOptions, type ScannerSession } from './host'
+import { log } from './log'
 import { pause, resume, topPage } from './pages'
 import { withoutLeaving } from './surroundings'
 
@@ -45,7 +46,10 @@ export async function scanCode(options: ScanOptions = {}): Promise<string> {
   if (scanning) throw new ScanCancelled()
   scanning = true
   try {
-    const { openScanPage } = await import('./shell/scanPage')
+    const { openScanPage } = await import('./shell/scanPage').catch(error => {
+      log.error('scanner code', error)
+      throw new Error('扫码页面加载失败，请检查网络')
+    })
     // The phone's own comings and goings say nothing about the page while the camera covers it.
     return await withoutLeaving(async () => {
       const { code, cancel } = openScanPage(options)

@@ -13,7 +13,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'construction-works',
-  launch: launchKeeping(undefined, useChinese),
+  launch: launchKeeping({ then: useChinese }),
   deliver: asTexts,
   pages: [
     { path: '/pages/index', name: 'index', bar: false, load: toCome },

@@ -14,7 +14,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'crew-attendance',
-  launch: launchKeeping(['environment', 'token'], takeOver),
+  launch: launchKeeping({ then: takeOver }),
   pages: [
     { path: '/pages/home/index', title: '乘务考勤', load: toCome },
     { path: '/pages/teamSign/index', title: '班组签到打卡', load: toCome },

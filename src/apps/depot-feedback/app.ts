@@ -17,7 +17,7 @@ export const { $checkPermission, requirePermission, hasPermission } = permission
 export default {
   name: 'depot-feedback',
   // The keys are there by the time a screen asks for one.
-  launch: launchKeeping(undefined, () => $checkPermission()),
+  launch: launchKeeping({ then: () => $checkPermission() }),
   // Record ids go on to the service as texts.
   deliver: asTexts,
   pages: [

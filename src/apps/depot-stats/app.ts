@@ -18,7 +18,7 @@ const title = '列车工作统计'
 export default {
   name: 'depot-stats',
   // No screen asks for a key; the check brings the user's depot and team into the store.
-  launch: launchKeeping(undefined, () => $checkPermission()),
+  launch: launchKeeping({ then: () => $checkPermission() }),
   // Record ids go on to the service as texts.
   deliver: asTexts,
   pages: [

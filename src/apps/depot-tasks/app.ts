@@ -17,7 +17,7 @@ export const { $checkPermission, requirePermission, hasPermission } = permission
 export default {
   name: 'depot-tasks',
   // The keys are there by the time a screen asks for one.
-  launch: launchKeeping(undefined, () => $checkPermission()),
+  launch: launchKeeping({ then: () => $checkPermission() }),
   // The service gets ids as the pages hand them on.
   deliver: asTexts,
   pages: [

@@ -36,12 +36,15 @@ interface WarehouseAccount {
 function takeOver(text: string | undefined): void {
   log.write('App handle ====', text)
   const { environment = '', token, user } = readLaunch(text)
+  log.write('App handle environment ====', environment)
   env.save(environment)
   env.init()
+  log.write('App handle token ====', token)
   // Without a user the warehouse's own login page opens.
   const account = fromJson<WarehouseAccount | null>(user as string)
   warehouseStore.data = { id: account?.userId ?? 0, code: account?.userLoginName ?? 0, name: account?.userName ?? 0, token }
   warehouseStore.hasLogin = true
+  log.write('App handle dt ====', warehouseStore.data)
 }
 
 export default {

@@ -1,7 +1,6 @@
 import { endpointFunctions } from '../../api/endpoints'
 import { diningRoomRule } from '../../api/rules'
-import { depotClient } from '../../frame/depot'
-import { launchKeeping } from '../../frame/launch'
+import { depotClient, depotLaunch } from '../../frame/depot'
 import type { RunnableMiniApp } from '../../frame/start'
 import { toCome } from '../../frame/toCome'
 import { forgetUser, userLoader } from '../../utils/user'
@@ -21,7 +20,7 @@ export const $setUserInfo = userLoader($http.getInfo, forgetUser)
 
 export default {
   name: 'dining-room-office',
-  launch: launchKeeping(undefined, $setUserInfo),
+  launch: depotLaunch({ then: $setUserInfo }),
   pages: [
     { path: '/pages/home/index', title: '主题餐厅', pullDown: true, load: toCome },
     { path: '/pages/myShopList/index', title: '我工作的店家', load: toCome },

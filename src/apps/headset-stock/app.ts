@@ -1,7 +1,6 @@
 import { endpointFunctions } from '../../api/endpoints'
 import { headsetRule } from '../../api/rules'
-import { depotClient } from '../../frame/depot'
-import { launchKeeping } from '../../frame/launch'
+import { depotClient, depotLaunch } from '../../frame/depot'
 import type { RunnableMiniApp } from '../../frame/start'
 import { toCome } from '../../frame/toCome'
 import { centreRights, permissionCheck } from '../../utils/rights'
@@ -41,7 +40,7 @@ export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.
 
 export default {
   name: 'headset-stock',
-  launch: launchKeeping(),
+  launch: depotLaunch(),
   pages: [
     { path: '/pages/home/index', title: '耳机出入库', load: toCome },
     { path: '/pages/purchaseInbound/index', title: '采购入库', load: toCome },

@@ -12,7 +12,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'leave-overview',
-  launch: launchKeeping(['environment', 'token']),
+  launch: launchKeeping(),
   pages: [
     { path: '/pages/attendance/index', title: '请假概览', load: toCome }
   ]

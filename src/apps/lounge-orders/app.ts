@@ -13,7 +13,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'lounge-orders',
-  launch: launchKeeping(['token', 'vipRoomId', 'environment']),
+  launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
     { path: '/pages/order/orderList', title: '订单列表', scroll: false, buttons: [{ label: '扫码', icon: 'scan' }], load: toCome },
     { path: '/pages/order/orderDetail', title: '订单详情', load: toCome },

@@ -12,7 +12,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'meal-box-weighing',
-  launch: launchKeeping(undefined, useChinese),
+  launch: launchKeeping({ then: useChinese }),
   pages: [
     { path: '/pages/index', name: 'index', title: '盒饭称重', load: toCome },
     { path: '/pages/weigh/add', name: 'addWeigh', title: '称重详情', load: toCome },

@@ -1,9 +1,7 @@
 import { endpointFunctions } from '../../api/endpoints'
-import { depotClient } from '../../frame/depot'
-import { keepLaunch } from '../../frame/launch'
+import { depotClient, depotLaunch } from '../../frame/depot'
 import type { RunnableMiniApp } from '../../frame/start'
 import { toCome } from '../../frame/toCome'
-import { log } from '../../platform/log'
 import { userLoader } from '../../utils/user'
 import { endpoints } from './endpoints'
 import { readBoardingLaunch } from './boarding'
@@ -21,10 +19,7 @@ export const $setUserInfo = userLoader($http.getInfo)
 
 export default {
   name: 'meal-collection',
-  launch(text) {
-    log.write('App Launch====', text)
-    keepLaunch(readBoardingLaunch(text))
-  },
+  launch: depotLaunch({ read: readBoardingLaunch }),
   pages: [
     { path: '/pages/home/index', bar: false, load: toCome },
     { path: '/pages/home/enterTrainInfo', title: '登乘', load: toCome },

@@ -18,7 +18,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'museum-orders',
-  launch: launchKeeping(['token', 'vipRoomId', 'environment']),
+  launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
     { path: '/pages/museum/orderList', title: '博物馆订单', scroll: false, buttons: [{ label: '扫码', icon: 'scan' }, { label: '搜索', icon: 'search' }], load: toCome },
     { path: '/pages/museum/orderDetail', title: '订单详情', load: toCome },

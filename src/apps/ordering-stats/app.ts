@@ -19,7 +19,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'ordering-stats',
-  launch: launchKeeping(['token', 'vipRoomId', 'environment']),
+  launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
     { path: '/pages/statement/index', title: '高铁点餐数据概览', load: toCome },
     { path: '/pages/statement/business_analysis/business_analysis', title: '经营分析', load: toCome },

@@ -12,7 +12,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'pay-slips',
-  launch: launchKeeping(['environment', 'token']),
+  launch: launchKeeping(),
   pages: [
     { path: '/pages/home/index', title: '我的工资条', load: toCome },
     { path: '/pages/previewImg', bar: false, load: toCome }

@@ -1,7 +1,6 @@
 import { endpointFunctions } from '../../api/endpoints'
 import { besidePrefix, unquotingBase } from '../../api/environments'
-import { depotClient } from '../../frame/depot'
-import { launchKeeping } from '../../frame/launch'
+import { depotClient, depotLaunch } from '../../frame/depot'
 import type { RunnableMiniApp } from '../../frame/start'
 import { toCome } from '../../frame/toCome'
 import { centreRights, permissionCheck } from '../../utils/rights'
@@ -30,7 +29,7 @@ export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.
 
 export default {
   name: 'rider-dispatch',
-  launch: launchKeeping(undefined, $setUserInfo),
+  launch: depotLaunch({ then: $setUserInfo }),
   pages: [
     { path: '/pages/home/index', load: toCome },
     { path: '/pages/delivery/signIn/index', load: toCome },

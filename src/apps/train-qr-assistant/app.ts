@@ -13,7 +13,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'train-qr-assistant',
-  launch: launchKeeping(['environment', 'token']),
+  launch: launchKeeping(),
   pages: [
     { path: '/pages/home/pages/home', title: 'zurazer', load: toCome },
     { path: '/pages/login/pages/mine', title: '个人中心', load: toCome },

@@ -18,7 +18,7 @@ export const client = supervisionClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 
-const keep = launchKeeping(['environment', 'token', 'source'])
+const keep = launchKeeping({ fields: ['environment', 'token', 'source'] })
 
 export default {
   name: 'transport-supervision',
