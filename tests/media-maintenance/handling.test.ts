@@ -314,3 +314,12 @@ test('an order opens by its address, whose query tells it as a text', async ({ o
   await expect(front.getByRole('heading', { name: '等待审核' })).toBeVisible()
   await expect.poll(() => bodies(backEnd, '/dailypatrolinspectionDetail')).toEqual([{ id: '80001' }])
 })
+
+test('what an order asks for can be done although its record does not come', async ({ open, front, backEnd }) => {
+  const listed = { workOrderId: 80001, machineState: '2', processName: '等待重新销号', processStatus: 'EMPTY', lastProcessStatus: 'HANDLE_AGENT' }
+  await backEnd.reply({ path: '/dailypatrolinspectionDetail', method: 'POST', drop: true })
+  const page = `/pages/waitHandle/daily-detail?dataModel=${encodeURIComponent(JSON.stringify(listed))}`
+  await open('media-maintenance', { user: 'media-maintenance-salesman', page })
+  await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '销号', exact: true })).toBeEnabled()
+})

@@ -259,7 +259,7 @@ export function pageOfStep({ processName }: Pick<Step, 'processName'>): 'waitHan
 }
 
 /** The medium is told for another case that has not been reported yet. */
-export const showsMedium = ({ otherType, reportFlag }: Inspection): boolean => otherType !== noOtherCase && !reportFlag
+export const showsMedium = ({ otherType, reportFlag }: Partial<Inspection>): boolean => otherType !== noOtherCase && !reportFlag
 
 /** The rows that have a value. */
 export const filled = (rows: readonly (readonly [label: string, value: string | number | false | null | undefined])[]) =>

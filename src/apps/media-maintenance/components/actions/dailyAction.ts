@@ -3,10 +3,9 @@ import { is, type DailyInspectionOrder, type ListedOrder } from '../../orders'
 /** What a daily inspection's current step asks for. */
 export type DailyAction = 'inspectAgain' | 'otherCase' | 'reportFault' | 'review'
 
-/** The record is missing until it has arrived. */
 export function dailyActionOf(
   { processName = '', machineState }: Pick<ListedOrder, 'processName' | 'machineState'>,
-  record?: Pick<DailyInspectionOrder, 'showSubmitFaultOrderFlag'>
+  record: Pick<DailyInspectionOrder, 'showSubmitFaultOrderFlag'> | null
 ): DailyAction {
   const named = (word: string) => processName.includes(word)
   // The step may also belong to engineering or a firm and only speak of an inspection.
