@@ -90,6 +90,17 @@ test('deleting one picture while several upload leaves the others alone', async 
   expect((sent!.body as { roomUrls: string[] }).roomUrls).toHaveLength(2)
 })
 
+test('a report does not pass over open faults that the network has lost', async ({ open, front, backEnd, messages }) => {
+  await openReport(open, front, '日常巡检')
+  await backEnd.reply({ path: '/getFaultFeedbackOfStation', drop: true })
+  await pick(front, '巡检车站', '云州西站')
+  await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请检查【站内故障反馈】故障情况是否勾选！' })
+  await expect(front.getByRole('radio', { name: '故障未修复' })).not.toHaveCount(0)
+  expect(await backEnd.requests('/rm/submit')).toEqual([])
+})
+
 test('an inspection that was sent back is made again with what it held', async ({ open, front, backEnd }) => {
   const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: '待处理' }).click()
