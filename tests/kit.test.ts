@@ -43,10 +43,10 @@ test('the buttons at the foot hide nothing, also when they come late', async ({ 
   const toggle = page.getByRole('button', { name: '底部按钮' })
   await toggle.click()
   await expect(page.getByRole('button', { name: '提交', exact: true })).toBeHidden()
-  expect(await gap()).toBeGreaterThanOrEqual(0)
+  await expect.poll(gap).toBeGreaterThanOrEqual(0)
   await toggle.click()
   await expect(page.getByRole('button', { name: '提交', exact: true })).toBeVisible()
-  expect(await gap()).toBeGreaterThanOrEqual(0)
+  await expect.poll(gap).toBeGreaterThanOrEqual(0)
 })
 
 test('the busy overlay comes at once and goes half a second after the work', async ({ page }) => {
@@ -129,4 +129,14 @@ test('the calendar keeps the chosen day while other months are looked at', async
   await calendar.getByRole('button', { name: '3', exact: true }).click()
   await calendar.getByRole('button', { name: '取消' }).click()
   await expect(row(page, '工作日期')).toContainText('/15')
+})
+
+test('the focus goes along into a sheet, a question and a page, and back to the button that opened them', async ({ page, phone }) => {
+  const focused = page.locator(':focus')
+  for (const [name, role] of [['询问', 'alertdialog'], ['输入车次', 'dialog'], ['连续扫码', 'region']] as const) {
+    await page.getByRole('button', { name }).click()
+    await expect(focused).toHaveRole(role)
+    await phone.back()
+    await expect(focused).toHaveText(name)
+  }
 })
