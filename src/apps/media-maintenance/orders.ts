@@ -165,7 +165,7 @@ export interface FaultOrder extends Place {
   orderStatus: string
   /** 1 for the engineer who may take the order back from the firm. */
   engineerFallbackFlag: Id
-  workDays: string
+  workDays: number | string
   /** What the contract prices, with the amounts that the firm enters. */
   mediaWblxVOList?: PriceRow[]
 }
