@@ -7,7 +7,7 @@ import { feedback } from '../platform/feedback'
 import { relaunch } from '../platform/pages'
 import { useSubmit } from './submit'
 
-beforeEach(() => void vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] }))
+beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] }))
 afterEach(() => void vi.useRealTimers())
 
 const shownText = () => feedback.toast?.text

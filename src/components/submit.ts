@@ -17,21 +17,27 @@ export interface Submission<R> {
   delay?: number
 }
 
+export interface SubmitOptions {
+  /** Taps that come so many milliseconds after a sent one are ignored. */
+  pause?: number
+}
+
 /**
  * Sends a form once, however often its button is tapped. A refusal is toasted and frees the button;
  * a failed call frees it too, and its message is toasted where it has one. `refusal` gives the text of a reply
  * that is none of a success, and undefined for a success.
  */
-export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => undefined, { pause = 0 }: { /** Taps this soon after a sent one are ignored. */ pause?: number } = {}) {
+export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => undefined, { pause = 0 }: SubmitOptions = {}) {
   const page = usePage()
   const busy = ref(false)
   const sending = ref(false)
   let sentAt = -Infinity
 
   async function submit<S extends R>({ before, send, success, done, after, delay = 1000 }: Submission<S>): Promise<S | undefined> {
-    if (busy.value || Date.now() - sentAt < pause) return
+    // The page's own clock: setting the phone's must not lock the form.
+    if (busy.value || performance.now() - sentAt < pause) return
     busy.value = true
-    sentAt = Date.now()
+    sentAt = performance.now()
     let reply: S
     try {
       if ((await before?.()) === false) return void (busy.value = false)
@@ -53,9 +59,11 @@ export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => u
     if (!after) {
       busy.value = false
       done?.()
+    } else if (delay) {
+      page.later(delay, () => after(reply))
+    } else {
+      after(reply)
     }
-    else if (delay) page.later(delay, () => after(reply))
-    else after(reply)
     return reply
   }
 
