@@ -245,7 +245,7 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
     problemList: [{
       evaluationCategoryLable: '现场管理', evaluationCategoryValue: '3',
       evaluationCategoryItemLable: '作业后未清理现场', evaluationCategoryItemValue: '31',
-      remark: '作业结束后在站台遗留包装纸箱，已通知清理。', url: pictures('云州南站 1号站台遗留纸箱')
+      remark: '作业结束后在站台遗留包装纸箱，已通知清理。', url: pictures('云州南站 1号站台遗留包装箱')
     }, {
       evaluationCategoryLable: '安全防护', evaluationCategoryValue: '1',
       evaluationCategoryItemLable: '未设置作业围挡', evaluationCategoryItemValue: '11',
