@@ -131,6 +131,7 @@ test.describe('going back', () => {
   test('closes the question of a guard, which can be asked again', async ({ open, phone }) => {
     const page = await openStops(open)
     await push(page, 'A', { asks: true })
+    await expect(title(page)).toHaveText('A')
     await phone.back()
     await expect(page.getByText('放弃填写？')).toBeVisible()
     await phone.back()
