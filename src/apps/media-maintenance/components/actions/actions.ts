@@ -3,7 +3,7 @@ import type { Reply } from '../../../../api/client'
 import { accept } from '../../../../api/returnCode'
 import { useSubmit } from '../../../../components/submit'
 import { usePage } from '../../../../platform/page'
-import { $http } from '../../app'
+import { $http, $show } from '../../app'
 import type { FaultOrder, ListedOrder } from '../../orders'
 import type { Person } from '../../organisation'
 
@@ -37,7 +37,17 @@ export function useActions<Name extends string = string>() {
   const { busy, submit } = useSubmit<void>(undefined, { pause: 2000 })
 
   const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
-    submit({ before, send: async () => accept(await call(), refused), success, after: () => page.back(pages), delay })
+    submit({
+      before,
+      send: async () => accept(await call(), refused),
+      success,
+      after() {
+        if (page.inFront()) page.back(pages)
+        // Whoever left while it was sent would do it again.
+        else if (!success) $show.toastMessage('提交成功！')
+      },
+      delay
+    })
 
   return {
     busy,
