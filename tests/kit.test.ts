@@ -28,7 +28,7 @@ async function swipe(page: Page, over: Locator, by: number) {
 
 test.beforeEach(async ({ open }) => {
   const page = await open('kit')
-  await expect(page.getByText('按钮与提示')).toBeVisible()
+  await expect(page.getByText('分页列表')).toBeVisible()
 })
 
 test('the buttons at the foot hide nothing, also when they come late', async ({ page }) => {
@@ -122,13 +122,13 @@ test('the calendar keeps the chosen day while other months are looked at', async
   await expect(calendar).toContainText('2023年12月')
   await expect(chosen).toHaveCount(0)
   await confirm(page)
-  await expect(row(page, '工作日期')).toContainText('/15')
+  await expect(row(page, '工作日期')).toContainText('-15')
 
   await row(page, '工作日期').click()
   await expect(chosen).toHaveText('15')
   await calendar.getByRole('button', { name: '3', exact: true }).click()
   await calendar.getByRole('button', { name: '取消' }).click()
-  await expect(row(page, '工作日期')).toContainText('/15')
+  await expect(row(page, '工作日期')).toContainText('-15')
 })
 
 test('the focus goes along into a sheet, a question and a page, and back to the button that opened them', async ({ page, phone }) => {
