@@ -84,8 +84,9 @@ export function backEnd(services: Service[]): Hono<Env> {
     if (reply?.delay) await wait(reply.delay)
     if (reply?.drop) return broken(context)
     if (reply && (reply.status !== undefined || reply.body !== undefined)) {
-      const text = typeof reply.body === 'string' ? reply.body : JSON.stringify(reply.body ?? {})
-      return new Response(text, { status: reply.status ?? 200, headers: { 'Content-Type': 'application/json;charset=UTF-8' } })
+      const { status = 200, body = {} } = reply
+      const text = typeof body === 'string' ? body : JSON.stringify(body)
+      return new Response(status === 204 ? null : text, { status, headers: { 'Content-Type': 'application/json;charset=UTF-8' } })
     }
 
     const inner = new URL(url)

@@ -1,6 +1,6 @@
 /**
  * The bridge to the native staff app that shows the mini-app in its web view.
- * Every member is optional: without it, the browser does what it can.
+ * Every member is optional: without it, the browser does what it can. Functions are called as members of it.
  * docs/host-bridge.md tells the native side of it.
  */
 export interface Host {

@@ -1,4 +1,4 @@
-import { host, type HttpReply } from './host'
+import { host, type HttpCall, type HttpReply } from './host'
 
 export interface Sending {
   method: string
@@ -28,10 +28,10 @@ export async function send(sending: Sending): Promise<HttpReply> {
     timeout: sending.timeout ?? 60_000,
     cookies: sending.cookies ?? true
   }
-  return (host().send ?? sendByBrowser)(call)
+  return host().send?.(call) ?? sendByBrowser(call)
 }
 
-async function sendByBrowser(call: Parameters<NonNullable<import('./host').Host['send']>>[0]): Promise<HttpReply> {
+async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
   const stop = new AbortController()
   let late = false
   const timer = setTimeout(() => {

@@ -1,6 +1,6 @@
 /**
  * Diagnostics, at two levels. The build puts the place of each statement behind its line
- * (scripts/log-places.ts turns `log.write(…)` into `log.writeAt("src/…:12", …)`).
+ * (build/log-places.ts turns `log.write(…)` into `log.writeAt("src/…:12", …)`).
  * Tokens and passwords are masked here and nowhere else.
  */
 const MASK = '***'

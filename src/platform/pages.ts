@@ -234,8 +234,8 @@ export function backTo(target: string): boolean {
 
 /** Ends the mini-app. Rejects when the host cannot end it. */
 export async function leave(): Promise<void> {
-  const { quit } = host()
-  if (quit) await quit()
+  const phone = host()
+  if (phone.quit) await phone.quit()
   else window.close()
 }
 

@@ -1,4 +1,3 @@
-
 export interface UploadOptions {
   url: string
   file: Blob

@@ -17,15 +17,15 @@ async function hasDigest(file: Blob, sha256: string): Promise<boolean> {
 
 /** Fetches a package, checks it, and hands it to the phone's installer, which checks the signature. Tells why it was not installed. */
 export async function installPackage(address: string, sha256: string | undefined, onProgress: (percent: number) => void): Promise<string | undefined> {
-  const { install } = host()
-  if (!install) return '当前环境无法安装更新'
+  const phone = host()
+  if (!phone.install) return '当前环境无法安装更新'
   try {
     if (!isSafeAddress(address)) return '安装包地址不安全，未下载'
     const fetched = await download(address, { onProgress }).catch(() => null)
     if (fetched?.statusCode !== 200) return '下载失败，请返回后重试'
     log.write('下载成功')
     if (sha256 && !(await hasDigest(fetched.file, sha256))) return '安装包校验失败，未安装'
-    await install(fetched.file)
+    await phone.install(fetched.file)
   } catch (error) {
     log.write('install', error)
     return '安装失败，未更新'
