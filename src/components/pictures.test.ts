@@ -50,6 +50,7 @@ afterEach(() => void vi.unstubAllGlobals())
 test('deleting one picture stops its own transfer alone, and the others keep their places', async () => {
   const pictures = await three()
   pictures.remove(pictures.list[0]!)
+  await flushPromises()
   expect(Request.all.map(({ aborted }) => aborted)).toEqual([true, false, false])
   await Request.all[2]!.answer(200, '/c')
   expect(pictures.unfinished.value).toBe(true)
@@ -71,17 +72,17 @@ test('a refused picture stays with its reason, is not sent with the form, and ca
   expect(pictures.urls.value).toEqual(['/a', '/b', '/c'])
 })
 
-test('many pictures go a few at a time, and none sets out after it was deleted or its page has closed', async () => {
+test('many pictures go two at a time, and none sets out after it was deleted or its page has closed', async () => {
   const page = effectScope()
-  const pictures = page.run(() => usePictures({ service, max: 7 }))!
-  pictures.add(['a', 'b', 'c', 'd', 'e', 'f', 'g'].map(photo))
+  const pictures = page.run(() => usePictures({ service, max: 6 }))!
+  pictures.add(['a', 'b', 'c', 'd', 'e', 'f'].map(photo))
   await flushPromises()
-  expect(Request.all).toHaveLength(3)
-  pictures.remove(pictures.list[3]!)
+  expect(Request.all).toHaveLength(2)
+  pictures.remove(pictures.list[2]!)
   await Request.all[0]!.answer(200, '/a')
-  await Request.all[3]!.answer(200, '/e')
-  expect(pictures.urls.value).toEqual(['/a', '/e'])
+  await Request.all[2]!.answer(200, '/d')
+  expect(pictures.urls.value).toEqual(['/a', '/d'])
   page.stop()
   await flushPromises()
-  expect(Request.all.map(({ aborted }) => aborted)).toEqual([false, true, true, false, true])
+  expect(Request.all.map(({ aborted }) => aborted)).toEqual([false, true, false, true])
 })

@@ -70,7 +70,7 @@ export interface PicturesOptions {
 let lastId = 0
 
 /** On a weak network thirty transfers at once would all run out of time, and thirty open pictures fill a phone's memory. */
-const inTurn = fewAtOnce(3)
+const inTurn = fewAtOnce(2)
 
 /**
  * The pictures of one form field, from the moment they are picked. Each has its own id and its own transfer,
