@@ -73,8 +73,6 @@ export interface PageTable {
   pages: PageSettings[]
   /** How parameter values reach a page of this mini-app. */
   deliver?: (parameters: Parameters) => Parameters
-  /** Runs when the user leaves the mini-app by going back on its entry page, before it ends. */
-  onLeave?: () => void
   /** Runs each time a page comes to the front. */
   onShow?: () => void
 }
@@ -261,7 +259,6 @@ export async function userBack(source: BackSource): Promise<void> {
   if (page !== topPage.value) return
   if (page.settings !== table.pages[0] && stack.length > 1) return back()
   try {
-    table.onLeave?.()
     await leave()
   } catch (error) {
     log.error('quit', error)
