@@ -23,6 +23,12 @@ it.each([
   expect(line).toContain('test')
 })
 
+it('takes no longer for a long text that happens to mention one', () => {
+  const start = performance.now()
+  masked(`Toke${'A'.repeat(300_000)}`)
+  expect(performance.now() - start).toBeLessThan(1000)
+})
+
 it('masks a known token wherever it turns up', () => {
   keepSecret('s3cret/key')
   expect(masked(['get-token', 's3cret/key', { reply: 'for s3cret%2Fkey' }])).toEqual(['get-token', '***', { reply: 'for ***' }])

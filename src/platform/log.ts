@@ -13,8 +13,8 @@ const mentioned = new RegExp(SECRETS, 'i')
 const quoted = new RegExp(`((?:${SECRETS})\\\\*["']?\\s*[:=]\\s*(\\\\*["']))[^]*?(?=\\2\\s*(?:[,}\\])]|$)|$)`, 'gi')
 /** In addresses and loose texts. */
 const bare = new RegExp(`((?:${SECRETS})["']?\\s*[:=]\\s*)(?!\\\\*["'])[^&#\\s,}]+`, 'gi')
-/** A part that was encoded for an address. */
-const encoded = /[^\s?&=#]*%[^\s?&=#]*/g
+/** The parts of an address, any of which may have been encoded. */
+const part = /[^\s?&=#]+/g
 const secretValues = new Set<string>()
 
 /** Masks this value wherever it shows up in a line from now on. */
@@ -49,7 +49,7 @@ function maskedText(text: string): string {
     result = text
       .replace(quoted, `$1${MASK}`)
       .replace(bare, `$1${MASK}`)
-      .replace(encoded, part => (mentioned.test(part) ? maskedPart(part) : part))
+      .replace(part, text => (text.includes('%') && mentioned.test(text) ? maskedPart(text) : text))
   }
   for (const secret of secretValues) {
     result = result.replaceAll(secret, MASK)
