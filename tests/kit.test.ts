@@ -24,6 +24,8 @@ async function swipe(page: Page, over: Locator, by: number) {
   // The finger rests, so that the wheel does not roll on.
   await page.waitForTimeout(200)
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  // Its rows settle under the mark.
+  await expect.poll(() => over.evaluate(element => element.scrollTop % 44)).toBe(0)
 }
 
 test.beforeEach(async ({ open }) => {
@@ -133,7 +135,7 @@ test('the calendar keeps the chosen day while other months are looked at', async
 
 test('the focus goes along into a sheet, a question and a page, and back to the button that opened them', async ({ page, phone }) => {
   const focused = page.locator(':focus')
-  for (const [name, role] of [['询问', 'alertdialog'], ['输入车次', 'dialog'], ['连续扫码', 'region']] as const) {
+  for (const [name, role] of [['询问', 'alertdialog'], ['输入车次', 'dialog'], ['连续扫码', 'main']] as const) {
     await page.getByRole('button', { name }).click()
     await expect(focused).toHaveRole(role)
     await phone.back()
