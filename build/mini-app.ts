@@ -83,16 +83,20 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
       handler(html, { bundle }) {
         const text = title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
         const page = Object.values(bundle ?? {}).find(item => item.type === 'chunk' && item.moduleIds.includes(entryPage!))
-        const link = (rel: string, file: string) => `<link rel="${rel}" crossorigin href="./${file}">`
-        const pageStyles = [...(page?.viteMetadata?.importedCss ?? [])].map(file => link('stylesheet', file))
-        // Behind the opening, so that it shows without waiting for them.
-        const styles: string[] = []
-        return html
-          .replaceAll('<!--title-->', text)
-          .replace('<html', `<html style="--accent:${accent}"`)
-          .replace(/ *<link rel="stylesheet"[^>]*>\n?/g, found => (styles.push(found.trim()), ''))
-          .replace('</head>', page ? `  ${link('modulepreload', page.fileName)}\n  </head>` : '</head>')
-          .replace('</body>', () => `${[...styles, ...pageStyles].map(style => `  ${style}\n  `).join('')}</body>`)
+        const stylesheet = / *<link rel="stylesheet"[^>]*href="([^"]*)">\n?/g
+        const styles = [
+          ...[...html.matchAll(stylesheet)].map(([, href]) => href!),
+          ...[...(page?.viteMetadata?.importedCss ?? [])].map(file => `./${file}`)
+        ]
+        const link = (rel: string, href: string) => ({ tag: 'link', attrs: { rel, crossorigin: true, href } })
+        return {
+          html: html.replaceAll('<!--title-->', text).replace('<html', `<html style="--accent:${accent}"`).replace(stylesheet, ''),
+          tags: [
+            ...(page ? [{ ...link('modulepreload', `./${page.fileName}`), injectTo: 'head' as const }] : []),
+            // Behind the opening, so that it shows without waiting for them.
+            ...styles.map(href => ({ ...link('stylesheet', href), injectTo: 'body' as const }))
+          ]
+        }
       }
     }
   }
