@@ -30,7 +30,6 @@ export interface BarButton {
   /** Read aloud, and shown when there is no icon. */
   label: string
   icon?: 'close' | 'scan' | 'more' | 'add' | 'search' | 'filter'
-  side?: 'left' | 'right'
 }
 
 /** Where a back came from: the bar's arrow, or the phone (back key, browser, edge swipe). */
