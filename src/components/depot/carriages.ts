@@ -16,6 +16,3 @@ export async function carriagesFrom(call: Promise<Reply<Envelope<(number | strin
     return allCarriages
   }
 }
-
-/** Options that read as what they stand for. */
-export const optionsOf = <Value extends string | number>(values: readonly Value[]) => values.map(value => ({ label: String(value), value }))
