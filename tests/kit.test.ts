@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { expect, test, type Phone } from './fixtures'
 
 /** The controls, on the page that shows them all: what only a screen can tell. */
 
@@ -13,19 +13,13 @@ async function openOn(page: Page, time: string) {
   await page.reload()
 }
 
-async function swipe(page: Page, over: Locator, by: number) {
-  const { x, y, width, height } = (await over.boundingBox())!
+/** Turns a wheel by some rows, as a finger does; they settle under the mark. */
+async function turn(phone: Phone, wheel: Locator, rows: number) {
+  const { x, y, width, height } = (await wheel.boundingBox())!
   const finger = { x: x + width / 2, y: y + height / 2 }
-  const touch = await page.context().newCDPSession(page)
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
-  for (let step = 1; step <= 5; step++) {
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: finger.x, y: finger.y - (by * step) / 5 }] })
-  }
-  // The finger rests, so that the wheel does not roll on.
-  await page.waitForTimeout(200)
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  // Its rows settle under the mark.
-  await expect.poll(() => over.evaluate(element => element.scrollTop % 44)).toBe(0)
+  // The first few pixels only tell that the finger moves.
+  await phone.swipe(finger, { ...finger, y: finger.y - rows * 44 - 8 })
+  await expect.poll(() => wheel.evaluate(element => element.scrollTop % 44)).toBe(0)
 }
 
 test.beforeEach(async ({ open }) => {
@@ -75,9 +69,9 @@ test('the busy overlay comes at once and goes half a second after the work', asy
   await expect(overlay).toBeHidden()
 })
 
-test('a wheel follows the one before it, and what stands under the marks is chosen', async ({ page }) => {
+test('a wheel follows the one before it, and what stands under the marks is chosen', async ({ page, phone }) => {
   await row(page, '提交人').click()
-  await swipe(page, wheel(page, 1), 90)
+  await turn(phone, wheel(page, 1), 2)
   await expect(underMark(wheel(page, 1))).toHaveText('欧阳建国')
   await wheel(page).getByText('客运保洁二组').click()
   await expect(underMark(wheel(page, 1))).toHaveText('吴敏')
@@ -103,12 +97,12 @@ test('a wheel of ten thousand rows opens at once, turns to its end and is search
   await expect(row(page, '作业车次')).toContainText('请选择车次')
 })
 
-test('a date is chosen to the second, and no month gets a day that it lacks', async ({ page }) => {
+test('a date is chosen to the second, and no month gets a day that it lacks', async ({ page, phone }) => {
   await openOn(page, '2024-01-31T08:05:09+08:00')
   await row(page, '始发时间').click()
   await page.getByRole('listbox', { name: '月' }).getByText('02').click()
   await expect(underMark(page.getByRole('listbox', { name: '日' }))).toHaveText('29')
-  await swipe(page, page.getByRole('listbox', { name: '时' }), 44)
+  await turn(phone, page.getByRole('listbox', { name: '时' }), 1)
   await expect(underMark(page.getByRole('listbox', { name: '时' }))).toHaveText('09')
   await confirm(page)
   await expect(row(page, '始发时间')).toContainText('2024-02-29 09:05:09')
