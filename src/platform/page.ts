@@ -36,7 +36,6 @@ export const onBarButton = hook('barButton')
 export const onPullDown = hook('pullDown')
 /** The page was scrolled to its end. */
 export const onReachBottom = hook('reachBottom')
-export const onScroll = hook('scroll')
 
 export interface Page<P> {
   /** What the opening page handed over. */

@@ -46,7 +46,6 @@ export interface PageHooks {
   barButton: (index: number) => void
   pullDown: () => unknown
   reachBottom: () => void
-  scroll: (top: number) => void
 }
 
 export type Parameters = Record<string, unknown>
@@ -112,7 +111,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     popups: markRaw(new Set()),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
-      back: new Set(), barButton: new Set(), pullDown: new Set(), reachBottom: new Set(), scroll: new Set()
+      back: new Set(), barButton: new Set(), pullDown: new Set(), reachBottom: new Set()
     }),
     timers: markRaw(new Set()),
     started: false,

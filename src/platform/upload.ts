@@ -55,7 +55,8 @@ export async function download(
     request.timeout = options.timeout ?? 60_000
     for (const [name, value] of Object.entries(options.header ?? {})) request.setRequestHeader(name, value)
     request.onprogress = event => {
-      if (event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
+      // An error page arrives too, but it is no part of the file.
+      if (request.status === 200 && event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
     }
     request.onload = () => resolve({ statusCode: request.status, file: request.response as Blob })
     request.onerror = () => reject({ errMsg: 'downloadFile:fail network' })
