@@ -1,8 +1,10 @@
+import { dirname, relative, resolve } from 'node:path'
+import stylistic from '@stylistic/eslint-plugin'
+import type { Rule } from 'eslint'
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
 
 /** Imports go one way: apps → frame, components, router, utils, api, common → platform. */
-const rooms = ['platform', 'common', 'api', 'utils', 'router', 'components', 'frame', 'apps']
 const mayUse: Record<string, string[]> = {
   platform: [],
   common: ['platform'],
@@ -10,22 +12,68 @@ const mayUse: Record<string, string[]> = {
   utils: ['platform', 'common', 'api'],
   router: ['platform', 'common'],
   components: ['platform', 'common', 'api', 'utils'],
-  frame: ['platform', 'common', 'api', 'utils', 'router', 'components']
+  frame: ['platform', 'common', 'api', 'utils', 'router', 'components'],
+  apps: ['platform', 'common', 'api', 'utils', 'router', 'components', 'frame']
 }
 
-type Ban = { regex: string; message: string }
-const banned = (...patterns: Ban[]): ['error', { patterns: Ban[] }] => ['error', { patterns }]
+const src = resolve(import.meta.dirname, 'src')
+
+const isMiniApp = (name: string) => !name.includes('.')
+
+/** Holds the walls between the rooms, however an import is written. */
+const walls: Rule.RuleModule = {
+  create(context) {
+    const placeOf = (file: string) => {
+      const [room = '', app = ''] = relative(src, file).split(/[\\/]/)
+      return { room, app }
+    }
+    const here = placeOf(context.filename)
+    const used = mayUse[here.room]
+    function check(node: Rule.Node & { source?: unknown }) {
+      const name = (node.source as { value?: unknown } | null)?.value
+      if (!used || typeof name !== 'string' || !/^(\.|@\/)/.test(name)) return
+      const file = name.startsWith('@/') ? resolve(src, name.slice(2)) : resolve(dirname(context.filename), name)
+      const there = placeOf(file)
+      const report = (message: string) => context.report({ node, message })
+      if (there.room === '..') {
+        const forTests = there.app === 'tests' && context.filename.endsWith('.test.ts')
+        return forTests ? undefined : report('The program knows nothing beside it.')
+      }
+      if (there.room === 'apps' && here.room === 'apps') {
+        // What stands beside the mini-apps looks over all of them.
+        if (there.app !== here.app && isMiniApp(here.app)) report('A mini-app never imports another one.')
+      } else if (there.room !== here.room && !used.includes(there.room)) {
+        report(`${here.room} does not import ${there.room}.`)
+      } else if (there.room !== here.room && !name.startsWith('@/')) {
+        report(`Another room goes by its short name: @/${relative(src, file)}`)
+      }
+    }
+    return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check, ExportAllDeclaration: check }
+  }
+}
 
 export default typescript.config(
   { ignores: ['dist', '.simulator', 'node_modules', 'test-results', 'playwright-report'] },
   ...typescript.configs.recommended,
   ...vue.configs['flat/recommended'],
+  stylistic.configs.customize({ indent: 2, quotes: 'single', semi: false, commaDangle: 'never', braceStyle: '1tbs' }),
   {
     files: ['**/*.vue'],
     languageOptions: { parserOptions: { parser: typescript.parser } }
   },
   {
+    plugins: { house: { rules: { walls } } },
     rules: {
+      'house/walls': 'error',
+      '@stylistic/arrow-parens': ['error', 'as-needed'],
+      '@stylistic/member-delimiter-style': ['error', { multiline: { delimiter: 'none' }, singleline: { delimiter: 'semi' } }],
+      '@stylistic/quotes': ['error', 'single', { avoidEscape: true, allowTemplateLiterals: 'always' }],
+      // Where a line breaks is left to its writer.
+      '@stylistic/list-style': 'off',
+      '@stylistic/max-statements-per-line': 'off',
+      '@stylistic/multiline-ternary': 'off',
+      '@stylistic/operator-linebreak': 'off',
+      '@stylistic/quote-props': 'off',
       'no-console': 'error',
       'no-undef': 'off',
       '@typescript-eslint/no-unused-expressions': 'off',
@@ -44,26 +92,5 @@ export default typescript.config(
       'vue/attributes-order': 'off'
     }
   },
-  { files: ['scripts/**', 'simulator/**', 'build/**', 'tests/**'], rules: { 'no-console': 'off' } },
-  ...Object.entries(mayUse).map(([room, used]) => ({
-    files: [`src/${room}/**`],
-    rules: {
-      'no-restricted-imports': banned(
-        ...rooms.filter(other => other !== room && !used.includes(other)).map(other => ({
-          regex: `^(\\.\\./)+(src/)?${other}/`,
-          message: `${room} does not import ${other}.`
-        })),
-        { regex: 'simulator/', message: 'The program does not know the simulator.' }
-      )
-    }
-  })),
-  {
-    files: ['src/apps/**'],
-    rules: {
-      'no-restricted-imports': banned(
-        { regex: 'simulator/', message: 'The program does not know the simulator.' },
-        { regex: '^(\\.\\./)+apps/', message: 'A mini-app never imports another one.' }
-      )
-    }
-  }
+  { files: ['scripts/**', 'simulator/**', 'build/**', 'tests/**'], rules: { 'no-console': 'off' } }
 )

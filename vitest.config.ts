@@ -1,11 +1,11 @@
-import { dirname } from 'node:path'
-import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
-import { logPlaces } from './build/log-places.ts'
+import { logPlaces } from './build/log-places'
+import { rooms, root } from './build/mini-app'
 
 export default defineConfig({
-  plugins: [logPlaces(dirname(fileURLToPath(import.meta.url))), vue()],
+  plugins: [logPlaces(root), vue()],
+  resolve: { alias: rooms },
   test: {
     // Generous, since the verdict runs them beside other work.
     testTimeout: 30_000,

@@ -8,6 +8,9 @@ import { logPlaces } from './log-places'
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 
+/** The shared rooms by their short name, as tsconfig.json has it for the compiler. */
+export const rooms = { '@': join(root, 'src') }
+
 /** What the start page of a mini-app says before its program runs. */
 export interface Opening {
   title: string
@@ -29,7 +32,7 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
     envPrefix: 'APP_',
     logLevel: 'warn',
     plugins: [logPlaces(root), vue(), startPage(source, opening)],
-    resolve: { alias: { 'mini-app': source } },
+    resolve: { alias: { ...rooms, 'mini-app': source } },
     build: {
       outDir,
       emptyOutDir: true,

@@ -2,7 +2,7 @@ import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSy
 import { join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { build, type InlineConfig } from 'vite'
-import { miniAppConfig, root, type Opening } from '../build/mini-app'
+import { miniAppConfig, rooms, root, type Opening } from '../build/mini-app'
 
 /** Gives the folder of a built program, once it is as new as its sources. */
 export type Builds = (name: string) => Promise<string>
@@ -38,6 +38,7 @@ const standInHost = (outDir: string): InlineConfig => ({
   base: '/host/',
   logLevel: 'warn',
   plugins: [vue()],
+  resolve: { alias: rooms },
   build: {
     outDir,
     emptyOutDir: true,

@@ -1,5 +1,5 @@
 import { builtMiniApps } from '../build/mini-app'
-import { catalogue } from '../src/apps/catalogue'
+import { catalogue } from '@/apps/catalogue'
 import type { SampleUser } from './service'
 import { services } from './services'
 

@@ -2,6 +2,6 @@
 
 /** The mini-app that is being built. */
 declare module 'mini-app' {
-  const miniApp: import('./frame/start').RunnableMiniApp
+  const miniApp: import('@/frame/start').RunnableMiniApp
   export default miniApp
 }

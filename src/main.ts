@@ -1,5 +1,5 @@
-import './platform/theme.css'
+import '@/platform/theme.css'
 import miniApp from 'mini-app'
-import { startMiniApp } from './frame/start'
+import { startMiniApp } from '@/frame/start'
 
 startMiniApp(miniApp)

@@ -5,7 +5,7 @@ import type { PaymentResult } from '../simulator/phone/payment'
 import { launchTextOf, usersOf, userWith } from '../simulator/samples'
 import type { SeenRequest } from '../simulator/seen-request'
 import { startSimulator } from '../simulator/server'
-import type { Position, RaisedMessage } from '../src/platform/host'
+import type { Position, RaisedMessage } from '@/platform/host'
 
 /**
  * What the end-to-end tests share. Each worker has a simulator of its own, each test a fresh back end:

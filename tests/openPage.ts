@@ -1,7 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { createApp, type App, type Component } from 'vue'
-import { startPages, type Parameters } from '../src/platform/pages'
-import MiniAppShell from '../src/platform/shell/MiniApp.vue'
+import { startPages, type Parameters } from '@/platform/pages'
+import MiniAppShell from '@/platform/shell/MiniApp.vue'
 
 let running: App | undefined
 

@@ -1,4 +1,4 @@
-import '../../src/platform/theme.css'
+import '@/platform/theme.css'
 import { createApp } from 'vue'
 import HostPage from './HostPage.vue'
 

@@ -1,4 +1,4 @@
-import type { RunnableMiniApp } from '../../src/frame/start'
+import type { RunnableMiniApp } from '@/frame/start'
 
 /** Every control in its states, on one scrolling page. */
 const kit: RunnableMiniApp = {

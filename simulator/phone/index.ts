@@ -2,7 +2,7 @@
  * Stands for the staff app and its phone in a mini-app's page: `window.host` for the mini-app,
  * `window.simulator` for whoever drives the phone.
  */
-import type { Host, Position, RaisedMessage } from '../../src/platform/host'
+import type { Host, Position, RaisedMessage } from '@/platform/host'
 import type { PhoneSettings } from '../samples'
 import { keepBoarding, launchText } from './launch-text'
 import { drawLeft } from './left'

@@ -1,4 +1,4 @@
-import type { ScannerOptions, ScannerSession } from '../../src/platform/host'
+import type { ScannerOptions, ScannerSession } from '@/platform/host'
 import { draw } from './drawing'
 
 /** Codes that wait to be read; null closes the scanner. */

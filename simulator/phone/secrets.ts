@@ -1,4 +1,4 @@
-import type { SecretStore } from '../../src/platform/host'
+import type { SecretStore } from '@/platform/host'
 
 /** The phone's protected store, separate for each mini-app; here it only has to last. */
 export function secrets(miniApp: string): SecretStore {

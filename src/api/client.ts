@@ -1,8 +1,8 @@
-import { Stopped } from '../common/utils/messages'
-import { storage } from '../common/utils/storage'
-import { platformName, type HttpReply } from '../platform/host'
-import { send, type TransportFailure } from '../platform/http'
-import { log } from '../platform/log'
+import { Stopped } from '@/common/utils/messages'
+import { storage } from '@/common/utils/storage'
+import { platformName, type HttpReply } from '@/platform/host'
+import { send, type TransportFailure } from '@/platform/http'
+import { log } from '@/platform/log'
 import type { BaseAddress } from './environments'
 import { perCall, type Loading } from './loading'
 

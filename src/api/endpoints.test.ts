@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import type { HttpCall } from '../platform/host'
-import { withQuery } from '../platform/http'
+import type { HttpCall } from '@/platform/host'
+import { withQuery } from '@/platform/http'
 import { createClient } from './client'
 import { endpointFunctions, get, post, put } from './endpoints'
 import { plainRule } from './rules'

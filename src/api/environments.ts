@@ -1,5 +1,5 @@
-import { depotCache, storage } from '../common/utils/storage'
-import { log } from '../platform/log'
+import { depotCache, storage } from '@/common/utils/storage'
+import { log } from '@/platform/log'
 import { mainGateway, secondGateway, testBackEnd } from './settings'
 
 /** The base addresses of one mini-app, by environment. */

@@ -1,4 +1,4 @@
-import { hideLoading, showLoading } from '../platform/feedback'
+import { hideLoading, showLoading } from '@/platform/feedback'
 import type { Call } from './client'
 
 /** How a mini-app's calls drive the one loading indicator. */

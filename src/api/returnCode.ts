@@ -1,4 +1,4 @@
-import { Stopped } from '../common/utils/messages'
+import { Stopped } from '@/common/utils/messages'
 import type { Envelope, Reply } from './client'
 import { isExpired } from './rules'
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { feedback, showLoading } from '../platform/feedback'
-import type { HttpReply } from '../platform/host'
+import { feedback, showLoading } from '@/platform/feedback'
+import type { HttpReply } from '@/platform/host'
 import { createClient, type Call, type ClientSettings, type ReplyRule } from './client'
 import { counted, delayed } from './loading'
 import {

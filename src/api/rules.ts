@@ -1,6 +1,6 @@
-import { dialog, hideLoading, toast } from '../platform/feedback'
-import { log } from '../platform/log'
-import { leave } from '../platform/pages'
+import { dialog, hideLoading, toast } from '@/platform/feedback'
+import { log } from '@/platform/log'
+import { leave } from '@/platform/pages'
 import { RequestFailure, type ClientSettings, type Ending, type ReplyRule } from './client'
 
 /* What happens when a call has ended: one rule for each way in which services and mini-apps came to agree on it. */

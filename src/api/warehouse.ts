@@ -1,5 +1,5 @@
-import { log } from '../platform/log'
-import { deviceStore } from '../platform/store'
+import { log } from '@/platform/log'
+import { deviceStore } from '@/platform/store'
 import { warehouseAddresses } from './settings'
 
 /**

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { catalogue } from './catalogue'
-import type { HttpCall, HttpReply } from '../platform/host'
-import type { RunnableMiniApp } from '../frame/start'
+import type { HttpCall, HttpReply } from '@/platform/host'
+import type { RunnableMiniApp } from '@/frame/start'
 
 /* Every mini-app is started from a launch text and sends one call: what it keeps, where it calls, how the call ends. */
 
@@ -156,8 +156,8 @@ async function start(name: string, text: string | undefined) {
   const send = vi.fn((_call: HttpCall): Promise<HttpReply> => new Promise(() => {}))
   window.host = { launchText: text, platform: 'ios', send }
   const module = await modules[`./${name}/app.ts`]!()
-  const { launchMiniApp } = await import('../frame/start')
-  const { feedback } = await import('../platform/feedback')
+  const { launchMiniApp } = await import('@/frame/start')
+  const { feedback } = await import('@/platform/feedback')
   launchMiniApp(module.default)
   await Promise.resolve()
 
@@ -253,7 +253,7 @@ describe('single launches', () => {
     ['JSON texts', JSON.stringify(person), '["a:b:c"]']
   ])('give the crew its user and rights from %s', async (_, user, permissions) => {
     await start('crew-attendance', launchText({ user, permissions }))
-    const { crew } = await import('./crew-attendance/app')
+    const { crew } = await import('@/apps/crew-attendance/app')
     expect(crew).toEqual({ user: { userId: 5, userName: '林安', userPost: '领班', employeeId: 'E5' }, permissions: ['a:b:c'] })
   })
 
@@ -268,7 +268,7 @@ describe('single launches', () => {
     ['nobody when there is no user', launchText({ environment: 'test', user: undefined }), false, {}]
   ])('sign the warehouse in as %s', async (_, text, hasLogin, data) => {
     await start('device-warehouse', text)
-    const { $store, client } = await import('./device-warehouse/app')
+    const { $store, client } = await import('@/apps/device-warehouse/app')
     expect($store).toMatchObject({ hasLogin, data, versionName: 'product' })
     expect(client.baseUrl()).toBe('/warehouse/test/')
   })

@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import { openPage } from '../../tests/openPage'
-import { Stopped } from '../common/utils/messages'
+import { Stopped } from '@/common/utils/messages'
 import PickerSheet from './PickerSheet.vue'
 
 interface Branch { name: string; children?: Branch[] }

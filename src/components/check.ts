@@ -1,5 +1,5 @@
-import { Stopped } from '../common/utils/messages'
-import { toast } from '../platform/feedback'
+import { Stopped } from '@/common/utils/messages'
+import { toast } from '@/platform/feedback'
 
 /** The conditions of a form in the order in which they are asked, each with the text of its failure. */
 export type Checks = readonly (readonly [fine: unknown, failure: string])[]

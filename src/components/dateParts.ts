@@ -1,4 +1,4 @@
-import { formatDateNumber, formatDateTime } from '../common/utils/dates'
+import { formatDateNumber, formatDateTime } from '@/common/utils/dates'
 
 /** Year, month (1 to 12), day, hour, minute, second: as many of them as a wheel goes to. */
 export type DateParts = number[]

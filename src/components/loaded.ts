@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { tellFailure } from '../api/failure'
+import { tellFailure } from '@/api/failure'
 
 /** A record that is fetched when its page opens, and again when the user asks for it after a failure; without fields until it has arrived. */
 export function useLoaded<T extends object>(load: () => Promise<T | undefined>) {

@@ -1,6 +1,6 @@
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
-import { toast } from '../common/utils/messages'
-import { log } from '../platform/log'
+import { toast } from '@/common/utils/messages'
+import { log } from '@/platform/log'
 
 /**
  * A popup whose code is fetched when it is first opened, and which then lives as long as its page.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Stopped } from '../common/utils/messages'
+import { Stopped } from '@/common/utils/messages'
 import { usePagedList, type ListPage } from './pagedList'
 
 /** A service whose answers the test gives by hand. */

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { tellFailure } from '../api/failure'
+import { tellFailure } from '@/api/failure'
 import { latest, overtaken } from './latest'
 
 export interface ListPage<T> {

@@ -20,6 +20,7 @@ class Request {
     this.aborted = true
     this.onabort?.()
   }
+
   answer(status: number, text: string) {
     Object.assign(this, { status, responseText: text })
     this.onload?.()

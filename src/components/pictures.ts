@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, reactive } from 'vue'
-import { toast } from '../platform/feedback'
-import { log } from '../platform/log'
-import { previewOf } from '../platform/pictures'
-import { startUpload, type Transfer, type UploadOptions } from '../platform/upload'
+import { toast } from '@/platform/feedback'
+import { log } from '@/platform/log'
+import { previewOf } from '@/platform/pictures'
+import { startUpload, type Transfer, type UploadOptions } from '@/platform/upload'
 import { fewAtOnce } from './fewAtOnce'
 
 export interface Picture {

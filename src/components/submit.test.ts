@@ -2,9 +2,9 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
-import { Stopped } from '../common/utils/messages'
-import { feedback } from '../platform/feedback'
-import { relaunch } from '../platform/pages'
+import { Stopped } from '@/common/utils/messages'
+import { feedback } from '@/platform/feedback'
+import { relaunch } from '@/platform/pages'
 import { useSubmit } from './submit'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] }))

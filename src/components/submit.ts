@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { tellFailure } from '../api/failure'
-import { toast } from '../platform/feedback'
-import { usePage } from '../platform/page'
+import { tellFailure } from '@/api/failure'
+import { toast } from '@/platform/feedback'
+import { usePage } from '@/platform/page'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */

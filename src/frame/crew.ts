@@ -1,10 +1,10 @@
-import { createClient, type ClientSettings } from '../api/client'
-import { onMainGateway, slashedBase } from '../api/environments'
-import { everyReplyRule } from '../api/rules'
+import { createClient, type ClientSettings } from '@/api/client'
+import { onMainGateway, slashedBase } from '@/api/environments'
+import { everyReplyRule } from '@/api/rules'
 
 /** The shared names of the crew mini-apps and the train-set assistant. */
-export { time as $time } from '../common/utils/dates'
-export { storage as $storage } from '../common/utils/storage'
+export { time as $time } from '@/common/utils/dates'
+export { storage as $storage } from '@/common/utils/storage'
 
 /** Its paths have no leading "/". */
 export const crewClient = (settings: Partial<ClientSettings> = {}) =>

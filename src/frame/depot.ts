@@ -1,13 +1,13 @@
-import { createClient, type ClientSettings } from '../api/client'
-import { onMainGateway, unquotingBase } from '../api/environments'
-import { depotRule } from '../api/rules'
-import { log } from '../platform/log'
+import { createClient, type ClientSettings } from '@/api/client'
+import { onMainGateway, unquotingBase } from '@/api/environments'
+import { depotRule } from '@/api/rules'
+import { log } from '@/platform/log'
 import { keepLaunch, readLaunch, type Launch, type LaunchArguments } from './launch'
 
 /** The shared names of the mini-apps that grew from the depot's. */
-export { confirm as $confirm, toast as $toast } from '../common/utils/messages'
-export { depotCache as $httpCache } from '../common/utils/storage'
-export { depotStore as $store } from '../utils/stores'
+export { confirm as $confirm, toast as $toast } from '@/common/utils/messages'
+export { depotCache as $httpCache } from '@/common/utils/storage'
+export { depotStore as $store } from '@/utils/stores'
 /** Screens hand it to `$checkPermission`. */
 export const $debug = false
 

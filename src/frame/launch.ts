@@ -1,6 +1,6 @@
-import { fromJson } from '../common/utils/json'
-import { storage } from '../common/utils/storage'
-import { keepSecret, log } from '../platform/log'
+import { fromJson } from '@/common/utils/json'
+import { storage } from '@/common/utils/storage'
+import { keepSecret, log } from '@/platform/log'
 
 /** What the staff app hands over when it opens a mini-app: a JSON text. Each mini-app reads the fields it knows. */
 export interface LaunchArguments {

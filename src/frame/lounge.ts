@@ -1,11 +1,11 @@
-import { createClient, type ClientSettings } from '../api/client'
-import { onMainGateway, unquotingBase } from '../api/environments'
-import { everyReplyRule } from '../api/rules'
+import { createClient, type ClientSettings } from '@/api/client'
+import { onMainGateway, unquotingBase } from '@/api/environments'
+import { everyReplyRule } from '@/api/rules'
 
 /** The shared names of the lounge mini-apps and their kin. */
-export { time as $time } from '../common/utils/dates'
-export { showModal as $showModal } from '../common/utils/messages'
-export { storage as $storage } from '../common/utils/storage'
+export { time as $time } from '@/common/utils/dates'
+export { showModal as $showModal } from '@/common/utils/messages'
+export { storage as $storage } from '@/common/utils/storage'
 
 export const loungeClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({

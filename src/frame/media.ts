@@ -1,13 +1,13 @@
-import { createClient, type ClientSettings } from '../api/client'
-import { exactBase, onMainGateway } from '../api/environments'
-import { status200Rule } from '../api/rules'
+import { createClient, type ClientSettings } from '@/api/client'
+import { exactBase, onMainGateway } from '@/api/environments'
+import { status200Rule } from '@/api/rules'
 
 /** The shared names of the mini-apps on the media base. */
-export { time as $time } from '../common/utils/dates'
-export { show as $show } from '../common/utils/messages'
-export { tools as $tools } from '../common/utils/queryText'
-export { storage as $storage } from '../common/utils/storage'
-export { check as $check } from '../common/utils/validators'
+export { time as $time } from '@/common/utils/dates'
+export { show as $show } from '@/common/utils/messages'
+export { tools as $tools } from '@/common/utils/queryText'
+export { storage as $storage } from '@/common/utils/storage'
+export { check as $check } from '@/common/utils/validators'
 
 export const mediaClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({

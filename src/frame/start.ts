@@ -1,11 +1,11 @@
 import { createApp } from 'vue'
-import { RequestFailure } from '../api/client'
-import { host } from '../platform/host'
-import { log } from '../platform/log'
-import { startPages, type PageTable } from '../platform/pages'
-import MiniAppShell from '../platform/shell/MiniApp.vue'
-import { openStore } from '../platform/store'
-import { followSurroundings } from '../platform/surroundings'
+import { RequestFailure } from '@/api/client'
+import { host } from '@/platform/host'
+import { log } from '@/platform/log'
+import { startPages, type PageTable } from '@/platform/pages'
+import MiniAppShell from '@/platform/shell/MiniApp.vue'
+import { openStore } from '@/platform/store'
+import { followSurroundings } from '@/platform/surroundings'
 import type { Launch } from './launch'
 
 /** What the frame needs of a mini-app to run it. */

@@ -1,13 +1,13 @@
-import { createClient, type ClientSettings } from '../api/client'
-import { exactBase, onMainGateway } from '../api/environments'
-import { successCodeRule } from '../api/rules'
-import { grantsAny } from '../utils/rights'
-import { supervisionStore } from '../utils/stores'
+import { createClient, type ClientSettings } from '@/api/client'
+import { exactBase, onMainGateway } from '@/api/environments'
+import { successCodeRule } from '@/api/rules'
+import { grantsAny } from '@/utils/rights'
+import { supervisionStore } from '@/utils/stores'
 
 /** The shared names of the two supervision mini-apps. */
-export { time as $time } from '../common/utils/dates'
-export { storage as $storage } from '../common/utils/storage'
-export { supervisionStore as $store } from '../utils/stores'
+export { time as $time } from '@/common/utils/dates'
+export { storage as $storage } from '@/common/utils/storage'
+export { supervisionStore as $store } from '@/utils/stores'
 /** Whether the user holds one of the keys; follows the store. */
 export const checkPermi = (keys: string[]): boolean => grantsAny(supervisionStore.permissions, keys)
 

@@ -99,4 +99,3 @@ export function usePopup(open: Ref<boolean> | (() => boolean), close: () => void
   watch(open, isOpen => (isOpen ? popups.add(entry) : popups.delete(entry)), { immediate: true, flush: 'sync' })
   onScopeDispose(() => popups.delete(entry))
 }
-

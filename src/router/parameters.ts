@@ -1,5 +1,5 @@
-import { parsed } from '../platform/http'
-import type { Parameters } from '../platform/pages'
+import { parsed } from '@/platform/http'
+import type { Parameters } from '@/platform/pages'
 
 /* How parameters reach the pages of mini-apps whose screens count on a form of their own. Elsewhere they arrive whole. */
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Envelope, Reply } from '../api/client'
-import { feedback } from '../platform/feedback'
+import type { Envelope, Reply } from '@/api/client'
+import { feedback } from '@/platform/feedback'
 import { centreRights, depotRights, grantsAny, permissionCheck, type DepotRights } from './rights'
 import { depotStore, showWorkplace } from './stores'
 

@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
-import { hideLoading, showLoading } from '../platform/feedback'
-import { log } from '../platform/log'
-import type { Envelope, Reply } from '../api/client'
-import { Stopped } from '../common/utils/messages'
-import { storage } from '../common/utils/storage'
+import { hideLoading, showLoading } from '@/platform/feedback'
+import { log } from '@/platform/log'
+import type { Envelope, Reply } from '@/api/client'
+import { Stopped } from '@/common/utils/messages'
+import { storage } from '@/common/utils/storage'
 
 /** Permission keys as the back end grants them, compared as whole texts; this one grants them all. */
 const EVERY_KEY = '*:*:*'

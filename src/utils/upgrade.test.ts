@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { feedback, type DialogAnswer } from '../platform/feedback'
-import type { HttpReply } from '../platform/host'
-import { livePages, startPages, topPage } from '../platform/pages'
+import { feedback, type DialogAnswer } from '@/platform/feedback'
+import type { HttpReply } from '@/platform/host'
+import { livePages, startPages, topPage } from '@/platform/pages'
 import { isNewer, upgrade } from './upgrade'
 
 const page = (path: string) => ({ path, load: async () => ({ default: {} }) })

@@ -1,10 +1,10 @@
-import { versionService, warehouseVersion } from '../api/settings'
-import { dialog, toast } from '../platform/feedback'
-import { platformName } from '../platform/host'
-import { send } from '../platform/http'
-import { log } from '../platform/log'
-import { push } from '../platform/pages'
-import { lockPortrait } from '../platform/surroundings'
+import { versionService, warehouseVersion } from '@/api/settings'
+import { dialog, toast } from '@/platform/feedback'
+import { platformName } from '@/platform/host'
+import { send } from '@/platform/http'
+import { log } from '@/platform/log'
+import { push } from '@/platform/pages'
+import { lockPortrait } from '@/platform/surroundings'
 
 interface LatestVersion {
   appVersion: string

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Envelope, Reply } from '../api/client'
+import type { Envelope, Reply } from '@/api/client'
 import { $getPermission, $getUserInfo, forgetUser, userLoader, type SignedIn } from './user'
 
 const answering = (data: Envelope<SignedIn>) => async (): Promise<Reply<Envelope<SignedIn>>> => ({ statusCode: 200, data, header: {} })

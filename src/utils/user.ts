@@ -1,7 +1,7 @@
-import type { Envelope, Reply } from '../api/client'
-import { fromJson } from '../common/utils/json'
-import { depotCache } from '../common/utils/storage'
-import { log } from '../platform/log'
+import type { Envelope, Reply } from '@/api/client'
+import { fromJson } from '@/common/utils/json'
+import { depotCache } from '@/common/utils/storage'
+import { log } from '@/platform/log'
 
 /** A user as the operator's user centre knows them; kept whole. */
 export interface UserInfo {

@@ -1,4 +1,4 @@
-import { catalogue } from '../../../src/apps/catalogue'
+import { catalogue } from '@/apps/catalogue'
 import type { SampleUser } from '../../service'
 
 const everyMiniApp = catalogue.map(({ name }) => name)

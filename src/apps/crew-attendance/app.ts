@@ -1,12 +1,12 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { crewClient } from '../../frame/crew'
-import { launchKeeping } from '../../frame/launch'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
+import { endpointFunctions } from '@/api/endpoints'
+import { crewClient } from '@/frame/crew'
+import { launchKeeping } from '@/frame/launch'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
 import { takeOver } from './crewUser'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '../../frame/crew'
+export { $storage, $time } from '@/frame/crew'
 export { crew, hasPermissions } from './crewUser'
 
 export const client = crewClient()

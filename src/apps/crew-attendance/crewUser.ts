@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
-import { fromJson } from '../../common/utils/json'
-import type { LaunchArguments } from '../../frame/launch'
-import { toast } from '../../platform/feedback'
-import type { UserInfo } from '../../utils/user'
+import { fromJson } from '@/common/utils/json'
+import type { LaunchArguments } from '@/frame/launch'
+import { toast } from '@/platform/feedback'
+import type { UserInfo } from '@/utils/user'
 
 export interface CrewUser {
   userName?: string

@@ -1,13 +1,13 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { onDepotService, unquotingBase } from '../../api/environments'
-import { depotClient } from '../../frame/depot'
-import { launchKeeping } from '../../frame/launch'
-import type { RunnableMiniApp } from '../../frame/start'
-import { asTexts } from '../../router/parameters'
-import { depotRights, permissionCheck } from '../../utils/rights'
+import { endpointFunctions } from '@/api/endpoints'
+import { onDepotService, unquotingBase } from '@/api/environments'
+import { depotClient } from '@/frame/depot'
+import { launchKeeping } from '@/frame/launch'
+import type { RunnableMiniApp } from '@/frame/start'
+import { asTexts } from '@/router/parameters'
+import { depotRights, permissionCheck } from '@/utils/rights'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '../../frame/depot'
+export { $confirm, $debug, $httpCache, $store, $toast } from '@/frame/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })

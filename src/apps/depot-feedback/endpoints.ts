@@ -1,7 +1,7 @@
-import { get, post } from '../../api/endpoints'
-import type { BookRecord, Paging, ProblemRecord } from '../../components/depot/records'
-import type { DepotRights } from '../../utils/rights'
-import type { UserInfo } from '../../utils/user'
+import { get, post } from '@/api/endpoints'
+import type { BookRecord, Paging, ProblemRecord } from '@/components/depot/records'
+import type { DepotRights } from '@/utils/rights'
+import type { UserInfo } from '@/utils/user'
 
 /** The train set that the user looks after. The service may add fields of its own. */
 export interface Binding {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { Envelope } from '../../api/client'
-import { Stopped } from '../../common/utils/messages'
+import type { Envelope } from '@/api/client'
+import { Stopped } from '@/common/utils/messages'
 import { dataOf } from './dataOf'
 
 const answer = (data: Envelope, statusCode = 200) => async () => ({ statusCode, data, header: {} })

@@ -1,6 +1,6 @@
-import type { Envelope, Reply } from '../../api/client'
-import { isSignedOut } from '../../api/rules'
-import { Stopped } from '../../common/utils/messages'
+import type { Envelope, Reply } from '@/api/client'
+import { isSignedOut } from '@/api/rules'
+import { Stopped } from '@/common/utils/messages'
 
 /**
  * The data of a reply that is a success: this part of the depot service tells it by `success`. Anything else stops

@@ -1,7 +1,7 @@
-import { get, post } from '../../api/endpoints'
-import type { Attachment, BookRecord, Paging, ProblemRecord } from '../../components/depot/records'
-import type { DepotRights } from '../../utils/rights'
-import type { Team } from '../../utils/stores'
+import { get, post } from '@/api/endpoints'
+import type { Attachment, BookRecord, Paging, ProblemRecord } from '@/components/depot/records'
+import type { DepotRights } from '@/utils/rights'
+import type { Team } from '@/utils/stores'
 
 type Id = number | string
 

@@ -1,6 +1,6 @@
-import { dataOf, failureTexts } from '../../api/depotReplies'
-import { useLoaded } from '../../components/loaded'
-import { usePage } from '../../platform/page'
+import { dataOf, failureTexts } from '@/api/depotReplies'
+import { useLoaded } from '@/components/loaded'
+import { usePage } from '@/platform/page'
 import { $http, $PERMISSIONS, requirePermission } from './app'
 import { neededId } from './neededId'
 

@@ -1,4 +1,4 @@
-import { get } from '../../api/endpoints'
+import { get } from '@/api/endpoints'
 
 export interface Warehouse {
   id: number | string

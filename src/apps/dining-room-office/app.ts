@@ -1,13 +1,13 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { diningRoomRule } from '../../api/rules'
-import { depotClient, depotLaunch } from '../../frame/depot'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
-import { forgetUser, userLoader } from '../../utils/user'
+import { endpointFunctions } from '@/api/endpoints'
+import { diningRoomRule } from '@/api/rules'
+import { depotClient, depotLaunch } from '@/frame/depot'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
+import { forgetUser, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $httpCache, $toast } from '../../frame/depot'
-export { $getPermission, $getUserInfo } from '../../utils/user'
+export { $confirm, $httpCache, $toast } from '@/frame/depot'
+export { $getPermission, $getUserInfo } from '@/utils/user'
 
 export const client = depotClient({
   replyRule: diningRoomRule,

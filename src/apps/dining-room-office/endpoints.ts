@@ -1,5 +1,5 @@
-import { post } from '../../api/endpoints'
-import type { SignedIn } from '../../utils/user'
+import { post } from '@/api/endpoints'
+import type { SignedIn } from '@/utils/user'
 
 export const endpoints = {
   getInfo: post<void, SignedIn>('/usercenter/kelpie/getInfoByJson', { token: true, fields: { appPath: 'kelpieApp' } })

@@ -1,14 +1,14 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { headsetRule } from '../../api/rules'
-import { depotClient, depotLaunch } from '../../frame/depot'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
-import { centreRights, permissionCheck } from '../../utils/rights'
-import { $getPermission, userLoader } from '../../utils/user'
+import { endpointFunctions } from '@/api/endpoints'
+import { headsetRule } from '@/api/rules'
+import { depotClient, depotLaunch } from '@/frame/depot'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
+import { centreRights, permissionCheck } from '@/utils/rights'
+import { $getPermission, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache as $cache, $toast } from '../../frame/depot'
-export { $getPermission, $getUserInfo } from '../../utils/user'
+export { $confirm, $debug, $httpCache as $cache, $toast } from '@/frame/depot'
+export { $getPermission, $getUserInfo } from '@/utils/user'
 
 /** The kinds of stock document, in the order of the home page's buttons. */
 export const $PERMISSIONS = {

@@ -1,4 +1,4 @@
-import { post } from '../../api/endpoints'
+import { post } from '@/api/endpoints'
 
 export const endpoints = {
   /** The absences of a month, "YYYY-MM". */

@@ -1,13 +1,13 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { onSecondGateway } from '../../api/environments'
-import { storage } from '../../common/utils/storage'
-import { keepLaunch, readLaunch } from '../../frame/launch'
-import { loungeClient } from '../../frame/lounge'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
+import { endpointFunctions } from '@/api/endpoints'
+import { onSecondGateway } from '@/api/environments'
+import { storage } from '@/common/utils/storage'
+import { keepLaunch, readLaunch } from '@/frame/launch'
+import { loungeClient } from '@/frame/lounge'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '../../frame/lounge'
+export { $showModal, $storage, $time } from '@/frame/lounge'
 
 export const client = loungeClient({
   base: () => onSecondGateway.product,

@@ -1,12 +1,12 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { launchKeeping } from '../../frame/launch'
-import { loungeClient } from '../../frame/lounge'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
+import { endpointFunctions } from '@/api/endpoints'
+import { launchKeeping } from '@/frame/launch'
+import { loungeClient } from '@/frame/lounge'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '../../frame/lounge'
-export { hasPermissions } from '../../utils/rights'
+export { $showModal, $storage, $time } from '@/frame/lounge'
+export { hasPermissions } from '@/utils/rights'
 
 export const client = loungeClient({ cookies: true })
 export const $http = endpointFunctions(client, endpoints)

@@ -1,13 +1,13 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { depotClient, depotLaunch } from '../../frame/depot'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
-import { userLoader } from '../../utils/user'
+import { endpointFunctions } from '@/api/endpoints'
+import { depotClient, depotLaunch } from '@/frame/depot'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
+import { userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 import { readBoardingLaunch } from './boarding'
 
-export { $confirm, $httpCache, $store, $toast } from '../../frame/depot'
-export { $getPermission, $getUserInfo } from '../../utils/user'
+export { $confirm, $httpCache, $store, $toast } from '@/frame/depot'
+export { $getPermission, $getUserInfo } from '@/utils/user'
 export { $getTrainInfo } from './boarding'
 
 export const client = depotClient({

@@ -1,6 +1,6 @@
-import { fromJson } from '../../common/utils/json'
-import { readLaunch, type LaunchArguments } from '../../frame/launch'
-import { host } from '../../platform/host'
+import { fromJson } from '@/common/utils/json'
+import { readLaunch, type LaunchArguments } from '@/frame/launch'
+import { host } from '@/platform/host'
 
 /** What the staff app keeps for a train master who has boarded. */
 export interface BoardingRecord {

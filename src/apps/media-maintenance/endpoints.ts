@@ -1,5 +1,5 @@
-import { get, post } from '../../api/endpoints'
-import type { SignedIn } from '../../utils/user'
+import { get, post } from '@/api/endpoints'
+import type { SignedIn } from '@/utils/user'
 import type { FaultType, Phenomenon } from './faultTypes'
 import type {
   CancellationRecord, DailyInspectionOrder, DailyRow, Decision, FaultOrder, FaultRow, Id, ListedOrder, PosterChange, PriceRow, StationFault, Step, Warranty, WorkReport

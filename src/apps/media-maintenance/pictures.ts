@@ -1,8 +1,8 @@
-import type { Envelope } from '../../api/client'
-import { fromJson } from '../../common/utils/json'
-import { mediaPictures, small, smaller } from '../../components/media/pictures'
-import type { PictureService, Sent } from '../../components/pictures'
-import { toast } from '../../platform/feedback'
+import type { Envelope } from '@/api/client'
+import { fromJson } from '@/common/utils/json'
+import { mediaPictures, small, smaller } from '@/components/media/pictures'
+import type { PictureService, Sent } from '@/components/pictures'
+import { toast } from '@/platform/feedback'
 import { client } from './app'
 
 type Answer = Parameters<PictureService['read']>[0]

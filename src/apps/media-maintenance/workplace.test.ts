@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { keepLaunch } from '../../frame/launch'
+import { keepLaunch } from '@/frame/launch'
 import { keepWorkplace, keptWorkplace } from './workplace'
 
 const place = { userId: 1, deptId: 3110, deptName: '云州南站经营部', companyId: 3100, company: '云州分公司', thirdDept: false }

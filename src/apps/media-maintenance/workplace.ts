@@ -1,5 +1,5 @@
-import { accepted } from '../../api/returnCode'
-import { storage } from '../../common/utils/storage'
+import { accepted } from '@/api/returnCode'
+import { storage } from '@/common/utils/storage'
 import { $http } from './app'
 import type { Workplace } from './endpoints'
 import type { Id } from './orders'

@@ -1,13 +1,13 @@
 import { ref } from 'vue'
-import { endpointFunctions } from '../../api/endpoints'
-import { launchKeeping } from '../../frame/launch'
-import { loungeClient } from '../../frame/lounge'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
-import { grantsAny } from '../../utils/rights'
+import { endpointFunctions } from '@/api/endpoints'
+import { launchKeeping } from '@/frame/launch'
+import { loungeClient } from '@/frame/lounge'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
+import { grantsAny } from '@/utils/rights'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '../../frame/lounge'
+export { $showModal, $storage, $time } from '@/frame/lounge'
 
 /** The signed-in user's keys, which the order list loads. */
 export const rights = ref<string[]>([])

@@ -1,14 +1,14 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { onSecondGateway, unquotingBase } from '../../api/environments'
-import { counted } from '../../api/loading'
-import { launchKeeping } from '../../frame/launch'
-import { loungeClient } from '../../frame/lounge'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
+import { endpointFunctions } from '@/api/endpoints'
+import { onSecondGateway, unquotingBase } from '@/api/environments'
+import { counted } from '@/api/loading'
+import { launchKeeping } from '@/frame/launch'
+import { loungeClient } from '@/frame/lounge'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '../../frame/lounge'
-export { hasPermissions } from '../../utils/rights'
+export { $storage, $time } from '@/frame/lounge'
+export { hasPermissions } from '@/utils/rights'
 
 export const client = loungeClient({
   base: unquotingBase(onSecondGateway),

@@ -1,14 +1,14 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { besidePrefix, unquotingBase } from '../../api/environments'
-import { depotClient, depotLaunch } from '../../frame/depot'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
-import { centreRights, permissionCheck } from '../../utils/rights'
-import { $getPermission, userLoader } from '../../utils/user'
+import { endpointFunctions } from '@/api/endpoints'
+import { besidePrefix, unquotingBase } from '@/api/environments'
+import { depotClient, depotLaunch } from '@/frame/depot'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
+import { centreRights, permissionCheck } from '@/utils/rights'
+import { $getPermission, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '../../frame/depot'
-export { $getPermission, $getUserInfo } from '../../utils/user'
+export { $confirm, $debug, $httpCache, $store, $toast } from '@/frame/depot'
+export { $getPermission, $getUserInfo } from '@/utils/user'
 
 /** The work posts and the keys that open them. */
 export const $PERMISSIONS = {

@@ -1,6 +1,6 @@
-import { post } from '../../api/endpoints'
-import { isTest } from '../../api/environments'
-import type { SignedIn } from '../../utils/user'
+import { post } from '@/api/endpoints'
+import { isTest } from '@/api/environments'
+import type { SignedIn } from '@/utils/user'
 
 /** The dispatch service stands beside the gateway's prefix, the user centre behind it; the test back end has no prefix. */
 const userCentre = () => (isTest() ? '' : '/Norvelapp') + '/usercenter/kelpie'

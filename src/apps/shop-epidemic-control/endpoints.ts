@@ -1,4 +1,4 @@
-import { post } from '../../api/endpoints'
+import { post } from '@/api/endpoints'
 
 export interface Shop {
   id: number | string

@@ -1,12 +1,12 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { crewClient } from '../../frame/crew'
-import { launchKeeping } from '../../frame/launch'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
+import { endpointFunctions } from '@/api/endpoints'
+import { crewClient } from '@/frame/crew'
+import { launchKeeping } from '@/frame/launch'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '../../frame/crew'
-export { hasPermissions } from '../../utils/rights'
+export { $storage, $time } from '@/frame/crew'
+export { hasPermissions } from '@/utils/rights'
 
 export const client = crewClient({ timeout: 60_000 })
 export const $http = endpointFunctions(client, endpoints)

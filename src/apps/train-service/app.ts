@@ -1,12 +1,12 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { launchKeeping } from '../../frame/launch'
-import { loungeClient } from '../../frame/lounge'
-import type { RunnableMiniApp } from '../../frame/start'
-import { toCome } from '../../frame/toCome'
-import { centreRights, permissionCheck } from '../../utils/rights'
+import { endpointFunctions } from '@/api/endpoints'
+import { launchKeeping } from '@/frame/launch'
+import { loungeClient } from '@/frame/lounge'
+import type { RunnableMiniApp } from '@/frame/start'
+import { toCome } from '@/frame/toCome'
+import { centreRights, permissionCheck } from '@/utils/rights'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '../../frame/lounge'
+export { $showModal, $storage, $time } from '@/frame/lounge'
 /** Screens hand it to `$checkPermission`. */
 export const $debug = false
 

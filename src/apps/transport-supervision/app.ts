@@ -1,14 +1,14 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { supervisionRule } from '../../api/rules'
-import { launchKeeping } from '../../frame/launch'
-import type { RunnableMiniApp } from '../../frame/start'
-import { supervisionClient } from '../../frame/supervision'
-import { toCome } from '../../frame/toCome'
-import { toast } from '../../platform/feedback'
-import { lockPortrait } from '../../platform/surroundings'
+import { endpointFunctions } from '@/api/endpoints'
+import { supervisionRule } from '@/api/rules'
+import { launchKeeping } from '@/frame/launch'
+import type { RunnableMiniApp } from '@/frame/start'
+import { supervisionClient } from '@/frame/supervision'
+import { toCome } from '@/frame/toCome'
+import { toast } from '@/platform/feedback'
+import { lockPortrait } from '@/platform/surroundings'
 import { endpoints } from './endpoints'
 
-export { $storage, $store, $time, checkPermi } from '../../frame/supervision'
+export { $storage, $store, $time, checkPermi } from '@/frame/supervision'
 
 export const client = supervisionClient({
   replyRule: supervisionRule,

@@ -1,6 +1,6 @@
-import { get, post } from '../../api/endpoints'
-import type { Inspector } from '../../utils/stores'
-import type { UserInfo } from '../../utils/user'
+import { get, post } from '@/api/endpoints'
+import type { Inspector } from '@/utils/stores'
+import type { UserInfo } from '@/utils/user'
 
 export interface SupervisionUser {
   user?: UserInfo

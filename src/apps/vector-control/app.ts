@@ -1,12 +1,12 @@
-import { endpointFunctions } from '../../api/endpoints'
-import { keepLaunch, readLaunch } from '../../frame/launch'
-import type { RunnableMiniApp } from '../../frame/start'
-import { supervisionClient } from '../../frame/supervision'
-import { toCome } from '../../frame/toCome'
+import { endpointFunctions } from '@/api/endpoints'
+import { keepLaunch, readLaunch } from '@/frame/launch'
+import type { RunnableMiniApp } from '@/frame/start'
+import { supervisionClient } from '@/frame/supervision'
+import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
-export { tools as $tools } from '../../common/utils/queryText'
-export { $storage, $store, $time, checkPermi } from '../../frame/supervision'
+export { tools as $tools } from '@/common/utils/queryText'
+export { $storage, $store, $time, checkPermi } from '@/frame/supervision'
 
 export const client = supervisionClient({ lines: { base: 'getBaseUrl' } })
 export const $http = endpointFunctions(client, endpoints)

@@ -1,8 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { compress } from '../../platform/pictures'
+import { compress } from '@/platform/pictures'
 import { compressImage } from './compressImage'
 
-vi.mock('../../platform/pictures')
+vi.mock('@/platform/pictures')
 afterEach(() => void vi.resetAllMocks())
 
 const picture = new File(['picture'], 'a.png')

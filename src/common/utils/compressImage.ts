@@ -1,5 +1,5 @@
-import { log } from '../../platform/log'
-import { compress } from '../../platform/pictures'
+import { log } from '@/platform/log'
+import { compress } from '@/platform/pictures'
 
 /** A picture above this size is compressed before it is uploaded: 1 MiB. */
 export const PICTURE_LIMIT = 1_048_576

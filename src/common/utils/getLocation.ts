@@ -1,6 +1,6 @@
-import type { Position } from '../../platform/host'
-import { addressOf, inTime, locate } from '../../platform/location'
-import { log } from '../../platform/log'
+import type { Position } from '@/platform/host'
+import { addressOf, inTime, locate } from '@/platform/location'
+import { log } from '@/platform/log'
 
 /** Where the phone is, in the GCJ-02 datum. Rejects when it gets no fix. */
 export async function getPosition(): Promise<Position> {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { closeTopDialog, feedback } from '../../platform/feedback'
+import { closeTopDialog, feedback } from '@/platform/feedback'
 import { confirm, toast } from './messages'
 
 beforeEach(() => void vi.useFakeTimers())

@@ -1,4 +1,4 @@
-import { dialog, toast as showToast } from '../../platform/feedback'
+import { dialog, toast as showToast } from '@/platform/feedback'
 
 /** Shows a text for the given milliseconds, else long enough to read it: 200 for each character. */
 export function toast(text: string | null | undefined, duration?: number): void {

@@ -1,8 +1,8 @@
 import { afterEach, expect, it, test, vi } from 'vitest'
-import { scanCode } from '../../platform/scan'
+import { scanCode } from '@/platform/scan'
 import { scm } from './scm'
 
-vi.mock('../../platform/scan', async original => ({ ...(await original<object>()), scanCode: vi.fn() }))
+vi.mock('@/platform/scan', async original => ({ ...(await original<object>()), scanCode: vi.fn() }))
 afterEach(() => void vi.resetAllMocks())
 
 it('looks for every kind of code and offers the album, unless told otherwise', async () => {

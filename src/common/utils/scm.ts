@@ -1,5 +1,5 @@
-import { log } from '../../platform/log'
-import { lineCodes, scanCode } from '../../platform/scan'
+import { log } from '@/platform/log'
+import { lineCodes, scanCode } from '@/platform/scan'
 
 const kinds = {
   barCode: lineCodes,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { deviceStore } from '../../platform/store'
+import { deviceStore } from '@/platform/store'
 import { depotCache, storage } from './storage'
 
 const log = vi.spyOn(console, 'log').mockImplementation(() => {})

@@ -1,5 +1,5 @@
-import { keepSecret, log } from '../../platform/log'
-import { deviceStore } from '../../platform/store'
+import { keepSecret, log } from '@/platform/log'
+import { deviceStore } from '@/platform/store'
 import { fromJson } from './json'
 
 /**

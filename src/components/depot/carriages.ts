@@ -1,6 +1,6 @@
-import type { Envelope, Reply } from '../../api/client'
-import { dataOf, failureTexts, type FailureTexts } from '../../api/depotReplies'
-import { tellFailure } from '../../api/failure'
+import type { Envelope, Reply } from '@/api/client'
+import { dataOf, failureTexts, type FailureTexts } from '@/api/depotReplies'
+import { tellFailure } from '@/api/failure'
 
 const formTexts = { ...failureTexts('[获取车厢号:getCarriages]', '服务异常 数据提交失败'), refused: '服务异常 请稍后重试' }
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Client } from '../../api/client'
-import { compressImage } from '../../common/utils/compressImage'
+import type { Client } from '@/api/client'
+import { compressImage } from '@/common/utils/compressImage'
 import { depotPictures } from './pictures'
 
-vi.mock('../../common/utils/compressImage', () => ({ PICTURE_LIMIT: 1_048_576, compressImage: vi.fn() }))
+vi.mock('@/common/utils/compressImage', () => ({ PICTURE_LIMIT: 1_048_576, compressImage: vi.fn() }))
 beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}))
 
 const client = { baseUrl: () => '/base', header: () => ({ Authorization: 'login-1' }) } as unknown as Client

@@ -1,7 +1,7 @@
-import type { Client, Envelope } from '../../api/client'
-import { compressImage, PICTURE_LIMIT } from '../../common/utils/compressImage'
-import { fromJson } from '../../common/utils/json'
-import { log } from '../../platform/log'
+import type { Client, Envelope } from '@/api/client'
+import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
+import { fromJson } from '@/common/utils/json'
+import { log } from '@/platform/log'
 import type { PictureService, Sent } from '../pictures'
 
 const failed = (reason?: string): Sent => ({ failure: `上传失败： ${reason || '服务异常，请稍后重试'}` })

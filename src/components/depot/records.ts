@@ -1,7 +1,7 @@
-import type { Envelope, Reply } from '../../api/client'
-import { dataOf, failureTexts, type FailureTexts } from '../../api/depotReplies'
-import { confirm, toast } from '../../common/utils/messages'
-import { onPullDown, onShow } from '../../platform/page'
+import type { Envelope, Reply } from '@/api/client'
+import { dataOf, failureTexts, type FailureTexts } from '@/api/depotReplies'
+import { confirm, toast } from '@/common/utils/messages'
+import { onPullDown, onShow } from '@/platform/page'
 import { usePagedList, type PagedListOf } from '../pagedList'
 import { useSubmit } from '../submit'
 

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
-import { createClient } from '../../api/client'
-import { plainRule } from '../../api/rules'
-import { feedback } from '../../platform/feedback'
+import { createClient } from '@/api/client'
+import { plainRule } from '@/api/rules'
+import { feedback } from '@/platform/feedback'
 import type { Sent } from '../pictures'
 import { mediaPictures } from './pictures'
 

@@ -1,8 +1,8 @@
-import type { Client, Envelope } from '../../api/client'
-import { compressImage, PICTURE_LIMIT } from '../../common/utils/compressImage'
-import { fromJson } from '../../common/utils/json'
-import { toast } from '../../platform/feedback'
-import { log } from '../../platform/log'
+import type { Client, Envelope } from '@/api/client'
+import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
+import { fromJson } from '@/common/utils/json'
+import { toast } from '@/platform/feedback'
+import { log } from '@/platform/log'
 import type { PictureService, Sent } from '../pictures'
 
 /** The small form of a stored picture, for tiles. */

@@ -1,9 +1,9 @@
 import { h, nextTick, ref } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openPage } from '../../../tests/openPage'
-import { feedback } from '../../platform/feedback'
-import type { ScannerOptions } from '../../platform/host'
-import { pause, resume } from '../../platform/pages'
+import { feedback } from '@/platform/feedback'
+import type { ScannerOptions } from '@/platform/host'
+import { pause, resume } from '@/platform/pages'
 import Scan from './Scan.vue'
 
 /** The host's reader: what it was asked to do, and how it is held a code. */

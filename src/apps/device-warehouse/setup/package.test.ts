@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { download } from '../../../platform/upload'
+import { download } from '@/platform/upload'
 import { installPackage } from './package'
 
-vi.mock('../../../platform/upload', () => ({ download: vi.fn() }))
+vi.mock('@/platform/upload', () => ({ download: vi.fn() }))
 const PACKAGE = 'https://packages.example/a'
 const DIGEST = 'ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad'
 const install = vi.fn(async (_file: Blob) => {})

@@ -1,6 +1,6 @@
-import { host } from '../../../platform/host'
-import { log } from '../../../platform/log'
-import { download } from '../../../platform/upload'
+import { host } from '@/platform/host'
+import { log } from '@/platform/log'
+import { download } from '@/platform/upload'
 
 const thisMachine = ['localhost', '127.0.0.1', '[::1]']
 

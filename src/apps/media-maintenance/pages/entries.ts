@@ -1,4 +1,4 @@
-import { grants } from '../../../utils/rights'
+import { grants } from '@/utils/rights'
 
 /** What the home page opens, and the permission key that it needs; none needs none. */
 export interface Entry {

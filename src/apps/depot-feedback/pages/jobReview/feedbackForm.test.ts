@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { firstFailure } from '../../../../components/check'
+import { firstFailure } from '@/components/check'
 import { checksOf, emptyForm, recordOf, type FeedbackForm } from './feedbackForm'
 
 const whole: FeedbackForm = {

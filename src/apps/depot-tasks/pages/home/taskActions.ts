@@ -1,4 +1,4 @@
-import type { Parameters } from '../../../../platform/pages'
+import type { Parameters } from '@/platform/pages'
 import type { Task } from '../../endpoints'
 import { PERMISSIONS as keys } from '../../permissions'
 

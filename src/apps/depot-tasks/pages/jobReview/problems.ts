@@ -1,4 +1,4 @@
-import { firstFailure } from '../../../../components/check'
+import { firstFailure } from '@/components/check'
 import type { CleanItem, NewProblem } from '../../endpoints'
 
 /** A problem as the user fills it in; several make one review. */

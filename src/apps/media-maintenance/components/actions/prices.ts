@@ -1,4 +1,4 @@
-import { accepted } from '../../../../api/returnCode'
+import { accepted } from '@/api/returnCode'
 import { $http } from '../../app'
 import type { Id, PriceRow } from '../../orders'
 

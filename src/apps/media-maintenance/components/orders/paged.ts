@@ -1,6 +1,6 @@
-import type { Envelope, Reply } from '../../../../api/client'
-import { dataOf } from '../../../../api/returnCode'
-import { usePagedList } from '../../../../components/pagedList'
+import type { Envelope, Reply } from '@/api/client'
+import { dataOf } from '@/api/returnCode'
+import { usePagedList } from '@/components/pagedList'
 import type { ListPage } from '../../endpoints'
 
 export const pageSize = 10

@@ -1,6 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { HttpCall, HttpReply } from '../../../../platform/host'
+import type { HttpCall, HttpReply } from '@/platform/host'
 import { useBasics, type Basics } from './basics'
 
 const unit = { deptId: 3100, deptName: '云州分公司' }

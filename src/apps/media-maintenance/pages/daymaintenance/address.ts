@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { getLocation } from '../../../../common/utils/getLocation'
+import { getLocation } from '@/common/utils/getLocation'
 
 /** The address at which the phone stands. The user goes on with the form while it is looked up. */
 export function useAddress() {

@@ -1,4 +1,4 @@
-import type { Checks } from '../../../../components/check'
+import type { Checks } from '@/components/check'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { areas, is, noOtherCase, type Area, type DailyInspectionOrder, type Id, type StationFault } from '../../orders'
 import { cabinetPatrol, ownClasses, powerBankPatrol, screenPatrol, thirdPartyClasses } from '../../workClasses'

@@ -1,4 +1,4 @@
-import type { Checks } from '../../../../components/check'
+import type { Checks } from '@/components/check'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
 import { is, type Id } from '../../orders'
