@@ -1,7 +1,7 @@
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
-import { logPlaces } from './build/log-places'
-import { rooms, root } from './build/mini-app'
+import { logPlaces } from './build/log-places.ts'
+import { rooms, root } from './build/rooms.ts'
 
 export default defineConfig({
   plugins: [logPlaces(root), vue()],

@@ -1,15 +1,9 @@
-import { existsSync } from 'node:fs'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
 import { catalogue } from '../src/apps/catalogue'
 import { logPlaces } from './log-places'
-
-export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
-
-/** The shared rooms by their short name, as tsconfig.json has it for the compiler. */
-export const rooms = { '@': join(root, 'src') }
+import { rooms, root } from './rooms'
 
 /** What the start page of a mini-app says before its program runs. */
 export interface Opening {
@@ -18,9 +12,6 @@ export interface Opening {
 }
 
 const sourceOf = (name: string) => join(root, 'src/apps', name, 'app.ts')
-
-/** The mini-apps that have pages to show, in the order of the catalogue. */
-export const builtMiniApps = () => catalogue.filter(({ name }) => existsSync(join(dirname(sourceOf(name)), 'pages')))
 
 /** How one mini-app is built: a folder that any static server, or the host's web view, can open. */
 export function miniAppConfig(name: string, outDir: string, source = sourceOf(name), opening: Opening = openingOf(name)): InlineConfig {

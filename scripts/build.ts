@@ -1,12 +1,14 @@
 import { rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
-import { builtMiniApps, miniAppConfig, root } from '../build/mini-app'
+import { miniAppConfig } from '../build/mini-app'
+import { releasedMiniApps } from '@/apps/catalogue'
+import { root } from '../build/rooms'
 
 /** Builds every mini-app for release, with the settings of the environment. */
 const dist = join(root, 'dist')
 rmSync(dist, { recursive: true, force: true })
-for (const { name, title } of builtMiniApps()) {
+for (const { name, title } of releasedMiniApps) {
   console.log(`dist/${name}  ${title}`)
   await build(miniAppConfig(name, join(dist, name))).catch(error => {
     console.error((error as Error).message)

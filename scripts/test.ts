@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { root } from '../build/mini-app'
+import { root } from '../build/rooms'
 import { findChromium } from './chromium'
 
 /** The whole verdict: types, lint, unit tests, the build and the end-to-end tests. */

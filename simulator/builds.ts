@@ -2,7 +2,8 @@ import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSy
 import { join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { build, type InlineConfig } from 'vite'
-import { miniAppConfig, rooms, root, type Opening } from '../build/mini-app'
+import { miniAppConfig, type Opening } from '../build/mini-app'
+import { rooms, root } from '../build/rooms'
 
 /** Gives the folder of a built program, once it is as new as its sources. */
 export type Builds = (name: string) => Promise<string>

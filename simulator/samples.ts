@@ -1,4 +1,3 @@
-import { builtMiniApps } from '../build/mini-app'
 import { catalogue } from '@/apps/catalogue'
 import type { SampleUser } from './service'
 import { services } from './services'
@@ -28,10 +27,9 @@ export type PhoneSettings = ReturnType<typeof phoneSettings>
 
 /** What the host page offers. */
 export function samples() {
-  const built = new Set(builtMiniApps().map(({ name }) => name))
   return catalogue.map(entry => ({
     ...entry,
-    built: built.has(entry.name),
+    built: !entry.toCome,
     codes: phoneSettings(entry.name).codes,
     users: usersOf(entry.name).map(sample => ({
       name: sample.user.userName,

@@ -1,4 +1,4 @@
-import { builtMiniApps } from '../build/mini-app'
+import { releasedMiniApps } from '@/apps/catalogue'
 import { currentBuild } from './builds'
 import { startSimulator } from './server'
 
@@ -8,7 +8,7 @@ try {
   const { address } = await startSimulator(port, currentBuild)
   console.log(`Ready: ${address}`)
   // Ahead of the first visit; what fails here says so in the page that asks for it.
-  for (const { name } of [{ name: 'host' }, ...builtMiniApps()]) await currentBuild(name).catch(() => {})
+  for (const { name } of [{ name: 'host' }, ...releasedMiniApps]) await currentBuild(name).catch(() => {})
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
   console.error(`Port ${port} is taken. Choose another: PORT=${port + 1} npm start`)

@@ -1,9 +1,9 @@
 import { gzipSync } from 'node:zlib'
-import { builtMiniApps } from '../build/mini-app'
+import { releasedMiniApps } from '@/apps/catalogue'
 import { expect, test } from './fixtures'
 
 /** Phones are slow and the network is thin: what a mini-app's first screen may load in all, compressed, in KiB. */
-const limits = { trial: 45, ...Object.fromEntries(builtMiniApps().map(({ name }) => [name, 95])) }
+const limits = { trial: 45, ...Object.fromEntries(releasedMiniApps.map(({ name }) => [name, 95])) }
 
 for (const [name, limit] of Object.entries(limits)) {
   test(`${name} starts with less than ${limit} KiB`, async ({ page, open }) => {

@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest'
+import { RequestFailure, type Envelope, type Reply } from './client'
+import { bodyOf, dataOf, replyReader, type Words } from './reply'
+
+const reply = (data: Envelope<string[]>, statusCode = 200): Reply<Envelope<string[]>> => ({ statusCode, data, header: {} })
+const own: Words = { refused: '没有成功', status: '接口异常', broken: '没有网络' }
+
+it.each([
+  ['a refusal, in the service\'s words', reply({ returnCode: 500, returnMsg: '任务不存在', msg: '失败' }), undefined, '任务不存在'],
+  ['a refusal in its other words', reply({ returnCode: '500', msg: '失败' }), own, '失败'],
+  ['a refusal without a reason', reply({}), undefined, '服务异常，请稍后再试！'],
+  ['a page that is no reply at all', reply('<html>登录无线网络</html>' as Envelope<string[]>), own, '没有成功'],
+  ['a refusal for which the screen has its own text', reply({ returnCode: '500', returnMsg: 'E-17' }), '保存失败', '保存失败'],
+  ['an error status, told by the client', reply({ returnCode: 200 }, 502), undefined, ''],
+  ['an error status in the screen\'s words', reply({ returnCode: 200 }, 502), own, '接口异常'],
+  ['no answer, told by the client', null, undefined, ''],
+  ['no answer, in the screen\'s words', null, own, '没有网络'],
+  ['an expired login, of which a dialog has told', reply({ code: 401, returnMsg: '登录状态已过期' }), own, ''],
+  ['an expired login, told by returnCode', reply({ returnCode: 40002, returnMsg: '登录状态已过期' }), own, ''],
+  ['an expired login, told by the status', reply({}, 401), own, '']
+])('stops with a text for the user: %s', async (_, answer, words, text) => {
+  const call = answer ? Promise.resolve(answer) : Promise.reject(new RequestFailure({ errMsg: 'request:fail' }))
+  await expect(dataOf(call, words)).rejects.toMatchObject({ message: text })
+})
+
+it('takes the success from where the service tells it', async () => {
+  expect(await dataOf(Promise.resolve(reply({ returnCode: '200', data: ['1车'] })))).toEqual(['1车'])
+  const byCode = replyReader(({ code }) => code === 200)
+  expect(await byCode.bodyOf(Promise.resolve(reply({ code: 200 })))).toEqual({ code: 200 })
+  await expect(bodyOf(Promise.resolve(reply({ code: 200 })))).rejects.toThrow('服务异常')
+})
