@@ -2,6 +2,7 @@ import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSy
 import { join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { build, type InlineConfig } from 'vite'
+import { settings } from './settings'
 import { miniAppConfig, type Opening } from '../build/mini-app'
 import { rooms, root } from '../build/rooms'
 
@@ -20,7 +21,7 @@ export const extras: Record<string, Opening & { source: string }> = {
   kit: { source: 'simulator/kit', title: '组件一览', accent: '#1a5fd0' }
 }
 
-const common = ['build', 'package-lock.json', ...readdirSync(join(root, 'src')).filter(name => name !== 'apps').map(name => `src/${name}`), 'src/apps/catalogue.ts']
+const common = ['build', 'package-lock.json', 'simulator/settings.ts', ...readdirSync(join(root, 'src')).filter(name => name !== 'apps').map(name => `src/${name}`), 'src/apps/catalogue.ts']
 
 function program(name: string): Program {
   if (name === 'host') return { config: standInHost, sources: ['simulator/host', 'simulator/phone', 'package-lock.json'] }
@@ -52,6 +53,8 @@ const standInHost = (outDir: string): InlineConfig => ({
   }
 })
 
+const sampleSettings = Object.fromEntries(Object.entries(settings).map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)]))
+
 const folderOf = (name: string) => join(root, '.simulator', name)
 
 /** Removed files count through the time of their folder. */
@@ -71,7 +74,7 @@ async function buildProgram(name: string): Promise<void> {
   const fresh = `${folderOf(name)}.${process.pid}`
   try {
     // No settings of this machine: the simulator's mini-apps talk to the simulator.
-    await build({ ...program(name).config(fresh), envDir: false, envPrefix: 'SIMULATOR_' })
+    await build({ ...program(name).config(fresh), envDir: false, envPrefix: 'SIMULATOR_', define: sampleSettings })
     publish(fresh, folderOf(name), started)
   } finally {
     rmSync(fresh, { recursive: true, force: true })

@@ -19,7 +19,7 @@ export interface Simulator {
   readonly left: boolean
   /** The next try to leave ends in an error. */
   failNextQuit(): void
-  /** Calls to host plugins; an installation and an orientation lock are told here too. */
+  /** Calls to host plugins; what else the phone was asked to do is told here too, such as an installation or a number to dial. */
   readonly plugins: PluginCall[]
   /** Answers the running payment or the next one. Several wait in line. */
   pay(result: PaymentResult): void
@@ -87,6 +87,17 @@ const host: Host = {
   pay,
   install: async file => void (await plugin('installer', 'install', file.size)),
   lockOrientation: async orientation => void (await plugin('screen', 'lockOrientation', orientation)),
+  async copy(text) {
+    await plugin('clipboard', 'copy', text)
+    // A browser that refuses has it in the list of calls all the same.
+    await navigator.clipboard?.writeText(text).catch(() => {})
+  },
+  dial: number => void plugin('phone', 'dial', number),
+  async saveFile(name, file) {
+    await plugin('files', 'save', name, file.size)
+    return `/下载/${name}`
+  },
+  openFile: async path => void (await plugin('files', 'open', path)),
   onMessage(message) {
     messages.push(message)
     changed()

@@ -10,6 +10,7 @@ const endpoints = {
   one: get<number>(id => `/list/${id}`),
   remove: post<{ id: string }>(record => withQuery('/remove', { id: record.id })),
   all: post('/all', { fields: {} }),
+  check: post<{ reason: string }>('/check', { inQuery: true, fields: { flag: 1 } }),
   user: get('/user', { token: true, fields: { appPath: 'a&b' } }),
   password: put<{ newPassword: string }>('/password', { form: true, timeout: 10_000 })
 }
@@ -25,6 +26,7 @@ it('turns each line of a table into a call', async () => {
   await http.one(7)
   await http.remove({ id: 'a b' })
   await http.all()
+  await http.check({ reason: 'a&b=c' })
   await http.user()
   await http.password({ newPassword: 'a&b' })
 
@@ -33,6 +35,7 @@ it('turns each line of a table into a call', async () => {
     ['GET', '/base/list/7', undefined, 60_000],
     ['POST', '/base/remove?id=a%20b', '{"id":"a b"}', 60_000],
     ['POST', '/base/all', '{}', 60_000],
+    ['POST', '/base/check?flag=1&reason=a%26b%3Dc', undefined, 60_000],
     ['GET', '/base/user?token=login-1&appPath=a%26b', undefined, 60_000],
     ['PUT', '/base/password', 'newPassword=a%26b', 10_000]
   ])

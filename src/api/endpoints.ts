@@ -1,3 +1,4 @@
+import { withQuery } from '@/platform/http'
 import type { Client, Envelope, Reply } from './client'
 
 /**
@@ -22,6 +23,8 @@ export interface Flags {
   loading?: boolean
   /** Sends the body form-encoded. */
   form?: boolean
+  /** Sends the fields as the query, without a body; a GET does so anyway. */
+  inQuery?: boolean
   /** Fields that go along with the caller's. */
   fields?: Record<string, unknown>
   /** The login token goes along as the field `token`. */
@@ -53,16 +56,19 @@ export type Functions<Table extends EndpointTable> = {
 
 /** Makes the table's functions, each sending its call through the mini-app's request client. */
 export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table): Functions<Table> {
-  const call = ({ method, path, form, fields, token, timeout, loading, silent, judged }: Endpoint<unknown, unknown>) => (argument: unknown) =>
-    client.request({
+  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged }: Endpoint<unknown, unknown>) => (argument: unknown) => {
+    const url = typeof path === 'string' ? path : path(argument)
+    const data = fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument
+    return client.request({
       method,
-      url: typeof path === 'string' ? path : path(argument),
+      url: inQuery ? withQuery(url, data) : url,
       header: client.header(form ? { contentType: 'formData' } : {}),
-      data: fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument,
+      data: inQuery ? undefined : data,
       timeout,
       loading,
       silent,
       judged
     })
+  }
   return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call(endpoint)])) as Functions<Table>
 }

@@ -19,3 +19,6 @@ export const warehouseAlone = import.meta.env.APP_WAREHOUSE_ALONE === 'true'
 export const warehouseVersion: string = import.meta.env.APP_WAREHOUSE_VERSION || '1.0.0'
 /** Where the warehouse asks for a newer version of itself. */
 export const versionService: string = import.meta.env.APP_VERSION_SERVICE || `${mainGateway}/Norvelapp`
+
+/** How the codes fixed in the trains begin, such as "https://" and a host name, joined by ",". */
+export const trainCodeHosts: string[] = (import.meta.env.APP_TRAIN_CODE_HOSTS || `${mainGateway},${secondGateway}`).split(',')

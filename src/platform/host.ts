@@ -25,8 +25,14 @@ export interface Host {
   /** Verifies the signature of a downloaded package and installs it. */
   install?(file: Blob): Promise<void>
   lockOrientation?(orientation: 'portrait' | 'landscape'): Promise<void>
-  /** Keeps a file on the phone, where the user finds it again. */
-  saveFile?(name: string, file: Blob): Promise<void>
+  /** Keeps a file on the phone, where the user finds it again; may answer its path. */
+  saveFile?(name: string, file: Blob): Promise<string | void>
+  /** Shows a saved file in the phone's document viewer. */
+  openFile?(path: string): Promise<void>
+  /** Puts a text on the clipboard. */
+  copy?(text: string): Promise<void>
+  /** Opens the dialler with a number. */
+  dial?(number: string): void
   /** The staff app's own HTTP client in place of the browser's. */
   send?(call: HttpCall): Promise<HttpReply>
   /** Told of every toast and dialog that the mini-app raises. */

@@ -1,0 +1,7 @@
+/**
+ * The settings of this installation, where the mini-apps have no value of their own: in the simulator's builds they
+ * stand in place of the environment's, and its services read the same ones.
+ */
+export const settings = {
+  APP_TRAIN_CODE_HOSTS: 'https://order.yunzhou-rail.example,https://stats.yunzhou-rail.example'
+}

@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest'
+import { isOperatorCode, isOrderingCode, isSpareCode, readTrainCode } from './trainCode'
+
+const host = '/gateway'
+
+it.each([
+  ['an armrest code', `${host}/o?CHN=orderfood&qrCode=A1&type=ARMRSET`, true, true, false],
+  ['a spare code', `${host}/o?CHN=orderfood&qrCode=00PV7&type=ARMRSET`, true, true, true],
+  ['a mark in small letters', `${host}/o?CHN=orderfood&qrCode=00pv7`, true, true, false],
+  ['an empty id', `${host}/o?CHN=orderfood&qrCode=`, false, true, false],
+  ['the host behind another one', `https://elsewhere.example/?to=${host}&qrCode=A1`, true, false, false],
+  ['another host', 'https://elsewhere.example/?CHN=orderfood&qrCode=A1', false, true, false],
+  ['a text without a query', 'CRH380AL-2541', false, false, false]
+])('%s', (_, text, operator, ordering, spare) => {
+  const code = readTrainCode(text)
+  expect([isOperatorCode(text), isOrderingCode(code), isSpareCode(code)]).toEqual([operator, ordering, spare])
+})
