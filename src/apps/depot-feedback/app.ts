@@ -21,10 +21,10 @@ export default {
   // Record ids go on to the service as texts.
   deliver: asTexts,
   pages: [
-    { path: '/pages/home/index', title: '绑定车底号', load: () => import('./pages/home/index.vue') },
-    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/jobReview/list.vue') },
-    { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/jobReview/jobReview.vue') },
-    { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/jobReview/detail.vue') },
-    { path: '/pages/jobReview/reFeedback', bar: false, load: () => import('./pages/jobReview/reFeedback.vue') }
+    { path: '/pages/home/index', title: '绑定车底号', load: () => import('./pages/binding/Binding.vue') },
+    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/feedback/FeedbackList.vue') },
+    { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/feedback/FeedbackForm.vue') },
+    { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/feedback/Feedback.vue') },
+    { path: '/pages/jobReview/reFeedback', bar: false, load: () => import('./pages/feedback/Recheck.vue') }
   ]
 } satisfies RunnableMiniApp

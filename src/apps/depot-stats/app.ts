@@ -22,9 +22,9 @@ export default {
   // Record ids go on to the service as texts.
   deliver: asTexts,
   pages: [
-    { path: '/pages/home/index', title, load: () => import('./pages/home/index.vue') },
-    { path: '/pages/schedul/index', title, load: () => import('./pages/schedul/index.vue') },
-    { path: '/pages/schedul/detail', title, load: () => import('./pages/schedul/detail.vue') },
-    { path: '/pages/schedul/reportDetail', title, load: () => import('./pages/schedul/reportDetail.vue') }
+    { path: '/pages/home/index', title, load: () => import('./pages/Home.vue') },
+    { path: '/pages/schedul/index', title, load: () => import('./pages/Reports.vue') },
+    { path: '/pages/schedul/detail', title, load: () => import('./pages/ReportForm.vue') },
+    { path: '/pages/schedul/reportDetail', title, load: () => import('./pages/Report.vue') }
   ]
 } satisfies RunnableMiniApp

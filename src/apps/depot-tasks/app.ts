@@ -21,19 +21,19 @@ export default {
   // The service gets ids as the pages hand them on.
   deliver: asTexts,
   pages: [
-    { path: '/pages/home/index', bar: false, pullDown: true, load: () => import('./pages/home/index.vue') },
-    { path: '/pages/spare/add', bar: false, load: () => import('./pages/spare/add.vue') },
-    { path: '/pages/spare/detail', bar: false, load: () => import('./pages/spare/detail.vue') },
-    { path: '/pages/schedul/index', bar: false, load: () => import('./pages/schedul/index.vue') },
-    { path: '/pages/schedul/detail', bar: false, load: () => import('./pages/schedul/detail.vue') },
-    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/jobReview/list.vue') },
-    { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/jobReview/jobReview.vue') },
-    { path: '/pages/jobReview/chooseProblem', title: '日常保洁', pullDown: true, load: () => import('./pages/jobReview/chooseProblem.vue') },
-    { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/jobReview/detail.vue') },
-    { path: '/pages/spare/list', bar: false, pullDown: true, load: () => import('./pages/spare/list.vue') },
-    { path: '/pages/feedback/list', bar: false, pullDown: true, load: () => import('./pages/feedback/list.vue') },
-    { path: '/pages/feedback/detailBefore', bar: false, load: () => import('./pages/feedback/detailBefore.vue') },
-    { path: '/pages/feedback/confirm', bar: false, load: () => import('./pages/feedback/confirm.vue') },
-    { path: '/pages/feedback/detailAfter', bar: false, load: () => import('./pages/feedback/detailAfter.vue') }
+    { path: '/pages/home/index', bar: false, pullDown: true, load: () => import('./pages/board/TaskBoard.vue') },
+    { path: '/pages/spare/add', bar: false, load: () => import('./pages/spareParts/NewSparePart.vue') },
+    { path: '/pages/spare/detail', bar: false, load: () => import('./pages/spareParts/SparePart.vue') },
+    { path: '/pages/schedul/index', bar: false, load: () => import('./pages/roster/Roster.vue') },
+    { path: '/pages/schedul/detail', bar: false, load: () => import('./pages/TaskPlan.vue') },
+    { path: '/pages/jobReview/list', bar: false, pullDown: true, load: () => import('./pages/review/ProblemList.vue') },
+    { path: '/pages/jobReview/jobReview', bar: false, load: () => import('./pages/review/ReviewForm.vue') },
+    { path: '/pages/jobReview/chooseProblem', title: '日常保洁', pullDown: true, load: () => import('./pages/review/CleanItems.vue') },
+    { path: '/pages/jobReview/detail', bar: false, load: () => import('./pages/review/Problem.vue') },
+    { path: '/pages/spare/list', bar: false, pullDown: true, load: () => import('./pages/spareParts/SpareParts.vue') },
+    { path: '/pages/feedback/list', bar: false, pullDown: true, load: () => import('./pages/feedback/PendingProblems.vue') },
+    { path: '/pages/feedback/detailBefore', bar: false, load: () => import('./pages/feedback/ProblemToAnswer.vue') },
+    { path: '/pages/feedback/confirm', bar: false, load: () => import('./pages/feedback/AnswerForm.vue') },
+    { path: '/pages/feedback/detailAfter', bar: false, load: () => import('./pages/feedback/Recheck.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { CLEANING, faultsOf, faultText, newProblem, recordOf, SERVICING } from './problems'
-import { reviewActions } from './review'
+import { reviewActions } from './reviewActions'
 
 const whole = { ...newProblem(), carriageNo: 3, projectType: CLEANING, checkContent: '座椅网兜清洁', problemId: 905, desc: '有空水瓶' }
 

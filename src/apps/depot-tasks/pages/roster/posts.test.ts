@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { assigned, rowsOf, withinTrain } from './roster'
+import { assigned, rowsOf, withinTrain } from './posts'
 
 const li = { userId: 1, userName: '李秀英' }
 const zhang = { userId: 2, userName: '张桂兰' }

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { firstFailure } from '@/components/check'
-import { checksOf, emptyForm, recordOf, type FeedbackForm } from './feedbackForm'
+import { checksOf, emptyForm, recordOf, type FeedbackForm } from './newFeedback'
 
 const whole: FeedbackForm = {
   dealInitialOpinion: 0, carriageNo: 3, projectType: '2', checkContent: '座椅网兜清洁', deduction: '-1.5', desc: '有空水瓶', urls: []
