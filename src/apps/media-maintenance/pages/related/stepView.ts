@@ -1,4 +1,4 @@
-import type { Step } from '../../../../orders'
+import type { Step } from '../../orders'
 
 /** How a step of a fault order is told. */
 export type StepView = 'special' | 'engineering' | 'repair' | 'poster' | 'approval'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { extrasOf, viewOf } from './stepRecord'
+import { extrasOf, viewOf } from './stepView'
 
 it.each([
   ['OPERATION_ORDER', { specialFlag: true }, 'special'],
