@@ -95,6 +95,10 @@ const host: Host = {
   dial: number => void plugin('phone', 'dial', number),
   async saveFile(name, file) {
     await plugin('files', 'save', name, file.size)
+    // Whoever tries the mini-app out finds it among the browser's downloads.
+    const address = URL.createObjectURL(file)
+    Object.assign(document.createElement('a'), { href: address, download: name }).click()
+    setTimeout(() => URL.revokeObjectURL(address), 60_000)
     return `/下载/${name}`
   },
   openFile: async path => void (await plugin('files', 'open', path)),
