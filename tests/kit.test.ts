@@ -45,6 +45,16 @@ test('the buttons at the foot hide nothing, also when they come late', async ({ 
   await expect.poll(gap).toBeGreaterThanOrEqual(0)
 })
 
+test('buttons of the bar come and go', async ({ page }) => {
+  const toggle = page.getByRole('button', { name: '标题栏按钮' })
+  const scan = page.getByRole('banner').getByRole('button', { name: '扫码' })
+  await toggle.click()
+  await scan.click()
+  await expect(page.getByRole('status').getByText('扫码')).toBeVisible()
+  await toggle.click()
+  await expect(scan).toBeHidden()
+})
+
 test('the busy overlay comes at once and goes half a second after the work', async ({ page }) => {
   await page.clock.install({ time: '2024-05-01T08:00:00' })
   await page.clock.pauseAt('2024-05-01T08:01:00')

@@ -77,6 +77,23 @@ test.describe('pages', () => {
   })
 })
 
+test('a page that cannot be drawn says so, leads back, and begins anew when asked', async ({ open }) => {
+  const page = await openStops(open, 'A')
+  await page.evaluate(() => (window.broken = true))
+  await push(page, 'B')
+  await expect(page.getByText('页面出错，无法显示')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(title(page)).toHaveText('A')
+
+  await push(page, 'C')
+  await expect(page.getByText('页面出错，无法显示')).toBeVisible()
+  await page.evaluate(() => (window.broken = false))
+  await diary(page)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(title(page)).toHaveText('C')
+  expect(await diary(page)).toEqual(['C created', 'C load', 'C show', 'C ready'])
+})
+
 test.describe('going back', () => {
   const ways: Record<string, (page: Page, phone: Phone) => Promise<unknown>> = {
     'the arrow of the bar': page => page.getByRole('button', { name: '返回' }).click(),

@@ -1,6 +1,7 @@
 import { fromJson } from '@/common/utils/json'
 import { storage } from '@/common/utils/storage'
 import { keepSecret, log } from '@/platform/log'
+import { deviceStore } from '@/platform/store'
 
 /** What the staff app hands over when it opens a mini-app: a JSON text. Each mini-app reads the fields it knows. */
 export interface LaunchArguments {
@@ -31,12 +32,12 @@ export function readLaunch(text: string | undefined): LaunchArguments {
   return launched
 }
 
-/** What belongs to the user: it goes when another login comes. */
-const userKeys = ['userInfo', 'permission', 'permissions', 'workplace']
-
-/** Keeps fields of the launch text on the device. A text that cannot be read leaves what an earlier start has kept. */
+/**
+ * Keeps fields of the launch text on the device. All that screens have kept there goes when another login comes, since
+ * it may be another user's; a launch text that cannot be read leaves it.
+ */
 export function keepLaunch(launched: LaunchArguments, fields: (keyof LaunchArguments)[] = ['token', 'environment']): void {
-  if (storage.getStorageDataSync('token') !== launched.token) userKeys.forEach(storage.removeStorageDataSync)
+  if (storage.getStorageDataSync('token') !== launched.token) deviceStore.clear()
   for (const field of fields) storage.setStorageDataSync(field, launched[field])
 }
 

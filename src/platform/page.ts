@@ -30,8 +30,6 @@ export const onHide = hook('hide')
 export const onUnload = hook('unload')
 /** The user wants to go back; answering false refuses. The page's own `back` asks no guard. */
 export const onBack = hook('back')
-/** A tap on one of the bar's buttons, by its index. */
-export const onBarButton = hook('barButton')
 /** The page was pulled down; the sign stays until the returned promise has settled. */
 export const onPullDown = hook('pullDown')
 /** The page was scrolled to its end. */
@@ -43,6 +41,8 @@ export interface Page<P> {
   setTitle(text: string): void
   /** Runs the action once, unless the page has closed by then. */
   later(milliseconds: number, action: () => void): () => void
+  /** Runs the action again and again until the page has closed, covered or not. A phone that has slept past its time runs it at once. */
+  every(milliseconds: number, action: () => void): () => void
   /** Closes this page, and `count - 1` below it. Does nothing once another page lies on top. */
   back(count?: number): void
   /** Opens a page on top. Does nothing once there is one, so that two taps never open two. */
@@ -55,6 +55,8 @@ export interface Page<P> {
   inFront(): boolean
   /** Scrolls the content back to its start. */
   toTop(): void
+  /** The right end of the bar, for a chooser; buttons have `BarButton`. */
+  bar: string
   /** Where popups and overlays lie: above this page's content, and covered together with it. */
   layer: string
   /** Above the scrolling content, where a page without a bar draws its own head. */
@@ -80,12 +82,30 @@ export function usePage<P = Parameters>(): Page<P> {
         page.timers.delete(timer)
       }
     },
+    every(milliseconds, action) {
+      let last = Date.now()
+      const run = () => {
+        last = Date.now()
+        action()
+      }
+      // Timers stand still while the phone sleeps.
+      const catchUp = () => void (Date.now() - last > milliseconds && run())
+      const timer = setInterval(run, milliseconds)
+      page.timers.add(timer)
+      page.hooks.show.add(catchUp)
+      return () => {
+        clearInterval(timer)
+        page.timers.delete(timer)
+        page.hooks.show.delete(catchUp)
+      }
+    },
     back: count => void (inFront() && back(count)),
     push: (target, parameters) => void (inFront() && push(target, parameters)),
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
     toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
+    bar: `#bar-${page.id}`,
     layer: `#layer-${page.id}`,
     head: `#head-${page.id}`,
     foot: `#foot-${page.id}`

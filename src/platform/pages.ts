@@ -15,21 +15,11 @@ export interface PageSettings {
   bar?: boolean
   /** False: the bar has no back arrow. */
   backArrow?: boolean
-  /** Up to three, in order; a tap reports the index. */
-  buttons?: BarButton[]
   /** Pulling the page down runs its refresh handler. */
   pullDown?: boolean
   /** False: the edge swipe does nothing here. */
   swipeBack?: boolean
-  /** False: the page as a whole does not scroll. */
-  scroll?: boolean
   load: () => Promise<{ default: Component }>
-}
-
-export interface BarButton {
-  /** Read aloud, and shown when there is no icon. */
-  label: string
-  icon?: 'close' | 'scan' | 'more' | 'add' | 'search' | 'filter'
 }
 
 /** Where a back came from: the bar's arrow, or the phone (back key, browser, edge swipe). */
@@ -43,7 +33,6 @@ export interface PageHooks {
   unload: () => void
   /** False refuses. */
   back: (source: BackSource) => boolean | void | Promise<boolean | void>
-  barButton: (index: number) => void
   pullDown: () => unknown
   reachBottom: () => void
 }
@@ -57,8 +46,8 @@ export interface LivePage {
   title: string
   /** Null until its code has arrived. */
   component: Component | null
-  /** The page's code could not be fetched. */
-  failed: boolean
+  /** Why nothing of it can be seen: its code did not arrive, or could not draw it. */
+  failure: 'code' | 'drawing' | null
   /** Open popups, the last on top; closing one must not act. */
   popups: Set<() => void>
   hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
@@ -107,11 +96,11 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     parameters: markRaw(deliver({ ...fromAddress, ...copied(parameters) })),
     title: settings.title ?? '',
     component: null,
-    failed: false,
+    failure: null,
     popups: markRaw(new Set()),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
-      back: new Set(), barButton: new Set(), pullDown: new Set(), reachBottom: new Set()
+      back: new Set(), pullDown: new Set(), reachBottom: new Set()
     }),
     timers: markRaw(new Set()),
     started: false,
@@ -121,14 +110,15 @@ function create(target: string, parameters: Parameters = {}): LivePage {
   return page
 }
 
-/** Loads the page's code; a page whose code did not arrive says so and can be asked again. */
+/** Loads the page's code and begins its life; a page that failed says so, and begins again when the user asks for it. */
 export async function fetchCode(page: LivePage): Promise<void> {
-  page.failed = false
+  page.failure = null
+  page.started = page.shown = false
   try {
     page.component = markRaw((await page.settings.load()).default)
   } catch (error) {
     log.error('page code', page.settings.path, error)
-    page.failed = true
+    page.failure = 'code'
   }
 }
 

@@ -1,3 +1,5 @@
+import { log } from './log'
+
 /** The device's key-value store: synchronous, kept across starts, separate for each mini-app. */
 let owner = 'mini-app'
 
@@ -8,12 +10,28 @@ export function openStore(name: string): void {
 
 const entry = (key: string) => `${owner}/${key}`
 
+/** What a full device does not take lives as long as the mini-app runs. */
+const unkept = new Map<string, string>()
+
 export const deviceStore = {
   /** The text under the key; null when there is none. */
-  get: (key: string): string | null => localStorage.getItem(entry(key)),
-  set: (key: string, text: string): void => localStorage.setItem(entry(key), text),
-  remove: (key: string): void => localStorage.removeItem(entry(key)),
+  get: (key: string): string | null => unkept.get(entry(key)) ?? localStorage.getItem(entry(key)),
+  set(key: string, text: string): void {
+    deviceStore.remove(key)
+    try {
+      localStorage.setItem(entry(key), text)
+    } catch (error) {
+      log.error('device store', key, error)
+      unkept.set(entry(key), text)
+    }
+  },
+  remove(key: string): void {
+    unkept.delete(entry(key))
+    localStorage.removeItem(entry(key))
+  },
   clear(): void {
-    for (const key of Object.keys(localStorage)) if (key.startsWith(entry(''))) localStorage.removeItem(key)
+    for (const key of [...unkept.keys(), ...Object.keys(localStorage)]) {
+      if (key.startsWith(entry(''))) deviceStore.remove(key.slice(entry('').length))
+    }
   }
 }

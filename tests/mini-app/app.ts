@@ -13,6 +13,8 @@ declare global {
     platform: typeof platform
     /** What the pages lived through, such as "B show". */
     diary: string[]
+    /** A stop that is opened can't be drawn. */
+    broken?: boolean
   }
 }
 window.platform = platform
@@ -23,7 +25,7 @@ const miniApp: RunnableMiniApp = {
   launch() {},
   pages: [
     { path: '/pages/home', title: '试验', load: () => import('./pages/home.vue') },
-    { path: '/pages/stop', name: 'stop', title: '站点', buttons: [{ label: '扫码', icon: 'scan' }], load: () => import('./pages/stop.vue') }
+    { path: '/pages/stop', name: 'stop', title: '站点', load: () => import('./pages/stop.vue') }
   ]
 }
 export default miniApp

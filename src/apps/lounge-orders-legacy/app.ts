@@ -24,7 +24,7 @@ export default {
     keepLaunch(readLaunch(text), ['viproomId', 'token'])
   },
   pages: [
-    { path: '/pages/order/orderList', title: '订单列表', scroll: false, buttons: [{ label: '扫码', icon: 'scan' }], load: toCome },
+    { path: '/pages/order/orderList', title: '订单列表', load: toCome },
     { path: '/pages/order/orderDetail', title: '订单详情', load: toCome },
     { path: '/pages/order/finishInfo', title: '完善资料', load: toCome },
     { path: '/pages/mine/mine', title: '我的信息', load: toCome },

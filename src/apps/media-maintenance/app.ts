@@ -34,7 +34,7 @@ export default {
     { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', load: () => import('./pages/related/RelatedOrders.vue') },
     { path: '/pages/relativeRecord/detail', name: ['relativeRecord_detail', 'waitHandle_detail'], load: () => import('./pages/related/RelatedOrder.vue') },
     { path: '/pages/relativeRecord/components/records/record', name: 'record', load: () => import('./pages/related/StepRecord.vue') },
-    { path: '/pages/dataManage/index', name: 'dataManage', title: '数据管理', buttons: [{ label: '筛选', icon: 'filter' }], load: () => import('./pages/allOrders/AllOrders.vue') },
+    { path: '/pages/dataManage/index', name: 'dataManage', title: '数据管理', load: () => import('./pages/allOrders/AllOrders.vue') },
     { path: '/pages/dataManage/conditions', name: 'conditions', title: '条件筛选', load: () => import('./pages/allOrders/OrderFilter.vue') },
     { path: '/pages/dataManage/export', name: 'exportData', title: '导出字段', load: () => import('./pages/allOrders/ExportFields.vue') },
     { path: '/pages/dataManage/detail', name: 'dataManage_detail', title: '详情', load: () => import('./pages/allOrders/AnyOrder.vue') },

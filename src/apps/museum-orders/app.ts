@@ -20,7 +20,7 @@ export default {
   name: 'museum-orders',
   launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
-    { path: '/pages/museum/orderList', title: '博物馆订单', scroll: false, buttons: [{ label: '扫码', icon: 'scan' }, { label: '搜索', icon: 'search' }], load: toCome },
+    { path: '/pages/museum/orderList', title: '博物馆订单', load: toCome },
     { path: '/pages/museum/orderDetail', title: '订单详情', load: toCome },
     { path: '/pages/museum/orderSearch', bar: false, load: toCome }
   ]

@@ -30,3 +30,14 @@ it('logs an unreadable entry without its text', () => {
   expect(log).toHaveBeenCalledOnce()
   expect(JSON.stringify(log.mock.calls)).not.toContain('login-1')
 })
+
+it('keeps no former value when the device is full: the new one lasts as long as the mini-app runs', () => {
+  storage.setStorageDataSync('token', 'login-1')
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => { throw new DOMException('', 'QuotaExceededError') })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  storage.setStorageDataSync('token', 'login-2')
+  full.mockRestore()
+  expect([storage.getStorageDataSync('token'), localStorage.length]).toEqual(['login-2', 0])
+  deviceStore.clear()
+  expect(storage.getStorageDataSync('token')).toBeUndefined()
+})
