@@ -1,4 +1,4 @@
-import { h } from 'vue'
+import { h, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openPage } from '../../tests/openPage'
 import type { ScannerOptions } from './host'
@@ -6,19 +6,21 @@ import { onHide, onShow } from './page'
 import { livePages, userBack } from './pages'
 import { scanCode, ScanCancelled } from './scan'
 
-let reader: ScannerOptions | undefined
+/** What the phone's reader is opened with: told by the opening itself, however long the camera page took to arrive. */
+let reader: Promise<ScannerOptions>
 const close = vi.fn()
 const seen: string[] = []
 
 beforeEach(async () => {
-  reader = undefined
   seen.length = 0
-  window.host = {
-    openScanner(options) {
-      reader = options
-      return { pause() {}, resume() {}, torch() {}, close }
+  reader = new Promise(opened => {
+    window.host = {
+      openScanner(options) {
+        opened(options)
+        return { pause() {}, resume() {}, torch() {}, close }
+      }
     }
-  }
+  })
   await openPage({
     setup() {
       onShow(() => void seen.push('show'))
@@ -32,14 +34,13 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-const started = () => vi.waitFor(() => expect(reader).toBeDefined())
 const scanPage = () => document.querySelector('.scan-page')
 
 it('reads one code while the page below is covered', async () => {
   const code = scanCode({ formats: ['qr_code'] })
-  await started()
-  expect([reader!.formats, seen]).toEqual([['qr_code'], ['show', 'hide']])
-  reader!.onRead('A1')
+  const { formats, onRead } = await reader
+  expect([formats, seen]).toEqual([['qr_code'], ['show', 'hide']])
+  onRead('A1')
   expect(await code).toBe('A1')
   expect([scanPage(), seen]).toEqual([null, ['show', 'hide', 'show']])
   expect(close).toHaveBeenCalledOnce()
@@ -47,7 +48,7 @@ it('reads one code while the page below is covered', async () => {
 
 it('is closed by the phone\'s back key, which leaves the page open', async () => {
   const code = scanCode()
-  await started()
+  await reader
   void userBack('system')
   await expect(code).rejects.toBeInstanceOf(ScanCancelled)
   expect([livePages.length, scanPage()]).toEqual([1, null])
@@ -55,9 +56,10 @@ it('is closed by the phone\'s back key, which leaves the page open', async () =>
 
 it('says that there is no camera, and fails with its error once the user has read that', async () => {
   const code = scanCode()
-  await started()
-  reader!.onError!(new Error('no camera'))
-  await vi.waitFor(() => expect(scanPage()!.textContent).toContain('无法打开相机'))
+  const { onError } = await reader
+  onError!(new Error('no camera'))
+  await nextTick()
+  expect(scanPage()!.textContent).toContain('无法打开相机')
   scanPage()!.querySelector<HTMLElement>('[aria-label=返回]')!.click()
   await expect(code).rejects.toThrow('no camera')
 })
@@ -65,7 +67,7 @@ it('says that there is no camera, and fails with its error once the user has rea
 it('opens once for two quick taps', async () => {
   const code = scanCode()
   await expect(scanCode()).rejects.toBeInstanceOf(ScanCancelled)
-  await started()
-  reader!.onRead('A1')
+  const { onRead } = await reader
+  onRead('A1')
   expect(await code).toBe('A1')
 })
