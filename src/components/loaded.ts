@@ -1,21 +1,42 @@
 import { computed, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
+import { Stopped } from '@/common/utils/messages'
+import { onShow } from '@/platform/page'
+import { latest, overtaken } from './latest'
 
-/** A record that is fetched when its page opens, and again when the user asks for it after a failure; without fields until it has arrived. */
-export function useLoaded<T extends object>(load: () => Promise<T | undefined>) {
+/** "renewing": it is asked for again, and what was there still shows. */
+export type LoadState = 'loading' | 'renewing' | 'failed' | 'arrived'
+
+/**
+ * A record that is fetched when its page opens, and again when the user asks for it after a failure. Until it has
+ * arrived it has no fields; an answer without a record is a failure too.
+ */
+export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false }: {
+  /** Fetched each time the page comes to the front, for what moves on behind it. */
+  eachShow?: boolean
+} = {}) {
   const record = shallowRef<Partial<T>>({})
-  const state = ref<'loading' | 'failed' | 'arrived'>('loading')
+  const state = ref<LoadState>('loading')
+  const request = latest(load)
 
   async function again(): Promise<void> {
-    state.value = 'loading'
+    state.value = state.value === 'loading' || state.value === 'failed' ? 'loading' : 'renewing'
     try {
-      record.value = (await load()) ?? {}
+      const answer = await request.run()
+      if (answer === overtaken) return
+      if (!answer) throw new Stopped()
+      record.value = answer
       state.value = 'arrived'
     } catch (error) {
+      // What stood there may no longer hold.
+      record.value = {}
       state.value = 'failed'
       tellFailure(error)
     }
   }
-  void again()
-  return { record, state, loading: computed(() => state.value === 'loading'), again }
+  if (eachShow) onShow(again)
+  else void again()
+  return { record, state, loading: computed(() => state.value === 'loading' || state.value === 'renewing'), again }
 }
+
+export type Loaded<T extends object> = ReturnType<typeof useLoaded<T>>

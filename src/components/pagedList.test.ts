@@ -1,55 +1,122 @@
-import { expect, test } from 'vitest'
+import { expect, it, test } from 'vitest'
+import { reactive } from 'vue'
 import { Stopped } from '@/common/utils/messages'
-import { usePagedList, type ListPage } from './pagedList'
+import { usePagedList, type ListPage, type Paging } from './pagedList'
 
-/** A service whose answers the test gives by hand. */
-function service() {
-  const asked: { page: number; answer(rows: string[], last?: boolean): void; fail(): void }[] = []
-  const list = usePagedList<string>(page => new Promise<ListPage<string>>((resolve, reject) =>
-    asked.push({ page, answer: (rows, last = false) => resolve({ rows, last }), fail: () => reject(new Stopped()) })))
-  return { list, asked }
+interface Call {
+  paging: Paging
+  conditions: unknown
+  answer(list: string[], more?: ListPage<string>): void
+  fail(): void
+}
+
+/** A service with two rows a page, whose answers the test gives by hand. */
+function service(conditions?: () => unknown) {
+  const asked: Call[] = []
+  const list = usePagedList<string, unknown>((paging, conditions) => new Promise((resolve, reject) =>
+    asked.push({ paging, conditions, answer: (list, more) => resolve({ list, isLastPage: false, ...more }), fail: () => reject(new Stopped()) })
+  ), { conditions, pageSize: 2 })
+  const settled = () => new Promise(resolve => setTimeout(resolve))
+  return { list, asked, settled, pages: () => asked.map(({ paging }) => paging.pageNum) }
 }
 
 test('pages follow one another until the last, and a second wish for the next one waits', async () => {
-  const { list, asked } = service()
-  const first = list.reset()
+  const { list, asked, settled, pages } = service()
+  void list.reset()
   void list.next()
   asked[0]!.answer(['a'])
-  await first
-  const second = list.next()
+  await settled()
   void list.next()
-  asked[1]!.answer(['b'], true)
-  await second
+  void list.next()
+  asked[1]!.answer(['b'], { isLastPage: true })
+  await settled()
   await list.next()
-  expect(asked.map(({ page }) => page)).toEqual([1, 2])
+  expect(pages()).toEqual([1, 2])
   expect(list.rows.value).toEqual(['a', 'b'])
   expect(list.state.value).toBe('end')
 })
 
-test('a failed page is asked for again', async () => {
-  const { list, asked } = service()
-  const first = list.reset()
+test('a failed page is asked for again, and a failed first page replaces the rows that stayed', async () => {
+  const { list, asked, settled, pages } = service()
+  void list.reset()
   asked[0]!.answer(['a'])
-  await first
-  const second = list.next()
+  await settled()
+  void list.next()
   asked[1]!.fail()
-  await second
+  await settled()
   expect(list.state.value).toBe('failed')
   void list.next()
-  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2])
+  void list.reset({ keepRows: true })
+  asked[3]!.fail()
+  await settled()
   expect(list.rows.value).toEqual(['a'])
+  void list.next()
+  asked[4]!.answer(['new'])
+  await settled()
+  expect(pages()).toEqual([1, 2, 2, 1, 1])
+  expect(list.rows.value).toEqual(['new'])
 })
 
 test('an overtaken answer fills nothing, and neither does its failure', async () => {
-  const { list, asked } = service()
+  const { list, asked, settled } = service()
   void list.reset()
   void list.reset()
-  const newest = list.reset()
+  void list.reset()
   asked[2]!.answer(['new'])
-  await newest
+  await settled()
   asked[0]!.answer(['old'])
   asked[1]!.fail()
-  await Promise.resolve()
+  await settled()
   expect(list.rows.value).toEqual(['new'])
   expect(list.state.value).toBe('waiting')
+})
+
+test('further pages are asked for with the conditions of the first, whatever has been typed since', async () => {
+  const search = reactive({ word: '宁原', days: ['01'] })
+  const { list, asked, settled } = service(() => search)
+  void list.reset()
+  asked[0]!.answer(['a'])
+  await settled()
+  search.word = '云州'
+  search.days.push('02')
+  void list.next()
+  void list.renew()
+  expect(asked.map(({ conditions }) => conditions)).toEqual([
+    { word: '宁原', days: ['01'] }, { word: '宁原', days: ['01'] }, { word: '云州', days: ['01', '02'] }
+  ])
+})
+
+test('all open pages are renewed in one request, and the next one follows them', async () => {
+  const { list, asked, settled } = service()
+  void list.renew()
+  asked[0]!.answer(['a', 'b'])
+  await settled()
+  void list.next()
+  asked[1]!.answer(['c', 'd'])
+  await settled()
+  void list.renew()
+  expect(list.renewing.value).toBe(true)
+  asked[2]!.answer(['new', 'a', 'b', 'c'])
+  await settled()
+  void list.next()
+  expect(asked.map(({ paging }) => paging)).toEqual([
+    { pageNum: 1, pageSize: 2 }, { pageNum: 2, pageSize: 2 }, { pageNum: 1, pageSize: 4 }, { pageNum: 3, pageSize: 2 }
+  ])
+  expect(list.rows.value).toEqual(['new', 'a', 'b', 'c'])
+})
+
+it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
+  ['says so', { list: ['a', 'b'], isLastPage: true, total: 9 }, true],
+  ['says that more follow', { list: ['a', 'b'], hasNextPage: true }, false],
+  ['counts pages', { records: ['a', 'b'], totalPage: '1' }, true],
+  ['counts rows', { records: ['a', 'b'], total: 3 }, false],
+  ['tells nothing, after a full page', { list: ['a', 'b'] }, false],
+  ['tells nothing, after a page with room', { list: ['a'] }, true],
+  ['sends a page without rows', { isLastPage: false }, true],
+  ['gives the whole list', ['a', 'b', 'c'], true],
+  ['gives nothing', undefined, true]
+])('knows the last page where a service %s', async (_, answer, ends) => {
+  const list = usePagedList(async () => answer, { pageSize: 2 })
+  await list.reset()
+  expect(list.state.value).toBe(ends ? 'end' : 'waiting')
 })

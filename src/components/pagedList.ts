@@ -1,34 +1,67 @@
 import { computed, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
+import { copied } from '@/platform/pages'
 import { latest, overtaken } from './latest'
 
-export interface ListPage<T> {
-  rows: T[]
-  /** No page follows. */
-  last: boolean
+/** As most services take it. */
+export interface Paging {
+  /** From 1. */
+  pageNum: number
+  pageSize: number
 }
 
+/** As services give a page: its rows, and by any one of the other fields whether more follow. */
+export interface ListPage<Row> {
+  list?: readonly Row[] | null
+  records?: readonly Row[] | null
+  isLastPage?: boolean | null
+  hasNextPage?: boolean | null
+  totalPage?: number | string | null
+  total?: number | string | null
+}
+
+export interface ListSettings<Conditions> {
+  /** What narrows the list. It is read with the first page; those that follow are asked for with the same. */
+  conditions?: () => Conditions
+  pageSize?: number
+}
+
+/** "waiting": there is a next page. */
 export type ListState = 'loading' | 'waiting' | 'failed' | 'end'
 
 /**
- * A list that arrives page by page. The page number moves on only when its page has arrived, a failed page is
- * asked for again, and an answer that a newer request has overtaken is dropped.
+ * A list as its service gives it, page by page or whole:
+ *
+ *   const list = usePagedList(
+ *     (paging, conditions) => dataOf($http.getOrders({ ...conditions, ...paging })),
+ *     { conditions: () => ({ keyword: word.value, status: tab.value }) }
+ *   )
+ *   onShow(list.renew)
+ *
+ * The page number moves on only when its page has arrived, a failed page is asked for again, and an answer that a
+ * newer request has overtaken is dropped.
  */
-export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
-  const rows = shallowRef<T[]>([])
+export function usePagedList<Row, Conditions = undefined>(
+  load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
+  { conditions, pageSize = 10 }: ListSettings<Conditions> = {}
+) {
+  const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
   const request = latest(load)
-  /** How many pages the rows come from. */
-  const arrived = ref(0)
+  /** The pages that the latest request is for. */
+  const asked = shallowRef({ first: 1, last: 0 })
+  let inForce = undefined as Conditions
 
-  async function ask(page: number): Promise<void> {
+  async function ask(first: number, last = first): Promise<void> {
+    asked.value = { first, last }
     state.value = 'loading'
+    if (first === 1) inForce = copied(conditions?.()) as Conditions
+    const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
     try {
-      const answer = await request.run(page)
+      const answer = await request.run(paging, inForce)
       if (answer === overtaken) return
-      rows.value = page === 1 ? answer.rows : [...rows.value, ...answer.rows]
-      arrived.value = page
-      state.value = answer.last ? 'end' : 'waiting'
+      rows.value = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
+      state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
       // The list offers to try again.
       state.value = 'failed'
@@ -39,30 +72,47 @@ export function usePagedList<T>(load: (page: number) => Promise<ListPage<T>>) {
   return {
     rows,
     state,
-    /** The first page is on its way again, and the rows still show what was there before. */
-    renewing: computed(() => state.value === 'loading' && !arrived.value && rows.value.length > 0),
-    /** Starts again at the first page; the rows so far go at once, unless they are still the right ones. */
+    /** The list starts anew, and its rows still show what was there before. */
+    renewing: computed(() => state.value === 'loading' && asked.value.first === 1 && rows.value.length > 0),
+    /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
-      arrived.value = 0
       return ask(1)
     },
+    /** For the same conditions: all pages that are open, in one request, so that the user stays where he is. */
+    renew: (): Promise<void> => ask(1, Math.max(1, asked.value.last)),
     /** The next page, or the failed one again; nothing while one is on its way or after the last. */
     async next(): Promise<void> {
-      if (state.value === 'waiting' || state.value === 'failed') await ask(arrived.value + 1)
+      const { first, last } = asked.value
+      if (state.value === 'failed') await ask(first, last)
+      else if (state.value === 'waiting') await ask(last + 1)
     },
     /** Empties the list and drops what is on its way. */
     clear(): void {
       request.drop()
       rows.value = []
-      arrived.value = 0
       state.value = 'end'
     }
   }
 }
 
-/** A list that arrives as a whole. */
-export const useWholeList = <T>(load: () => Promise<readonly T[] | null | undefined>) =>
-  usePagedList<T>(async () => ({ rows: [...await load() ?? []], last: true }))
+export type PagedListOf<Row> = ReturnType<typeof usePagedList<Row>>
 
-export type PagedListOf<T> = ReturnType<typeof usePagedList<T>>
+/** A list that arrives as a whole. */
+export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>) => usePagedList<Row>(load)
+
+type Answer<Row> = ListPage<Row> | readonly Row[] | null | undefined
+
+const isWhole = <Row>(answer: Answer<Row>): answer is readonly Row[] => Array.isArray(answer)
+const rowsOf = <Row>(answer: Answer<Row>): readonly Row[] => (isWhole(answer) ? answer : answer?.list ?? answer?.records ?? [])
+
+function isLast<Row>(answer: Answer<Row>, { pageNum, pageSize }: Paging): boolean {
+  const { length } = rowsOf(answer)
+  if (!length || !answer || isWhole(answer)) return true
+  const { isLastPage, hasNextPage, totalPage, total } = answer
+  if (typeof isLastPage === 'boolean') return isLastPage
+  if (typeof hasNextPage === 'boolean') return !hasNextPage
+  if (totalPage) return pageNum >= Number(totalPage)
+  if (total) return (pageNum - 1) * pageSize + length >= Number(total)
+  return length < pageSize
+}

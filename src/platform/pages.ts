@@ -123,7 +123,7 @@ export async function fetchCode(page: LivePage): Promise<void> {
 }
 
 /** A structured copy that the sender can no longer reach; files and other platform objects go along as they are. */
-function copied<T>(value: T): T {
+export function copied<T>(value: T): T {
   if (Array.isArray(value)) return value.map(copied) as T
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Date) return new Date(value) as T

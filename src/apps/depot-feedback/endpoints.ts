@@ -1,5 +1,6 @@
 import { get, post } from '@/api/endpoints'
-import type { BookRecord, Paging, ProblemRecord } from '@/components/depot/records'
+import type { BookRecord, ProblemRecord } from '@/components/depot/records'
+import type { Paging } from '@/components/pagedList'
 import type { DepotRights } from '@/utils/rights'
 import type { UserInfo } from '@/utils/user'
 

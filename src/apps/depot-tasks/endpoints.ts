@@ -1,5 +1,6 @@
 import { get, post } from '@/api/endpoints'
-import type { Attachment, BookRecord, Paging, ProblemRecord } from '@/components/depot/records'
+import type { Attachment, BookRecord, ProblemRecord } from '@/components/depot/records'
+import type { Paging } from '@/components/pagedList'
 import type { DepotRights } from '@/utils/rights'
 import type { Team } from '@/utils/stores'
 

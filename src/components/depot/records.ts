@@ -2,7 +2,7 @@ import type { Envelope, Reply } from '@/api/client'
 import { dataOf, failureTexts, type FailureTexts } from '@/api/depotReplies'
 import { confirm, toast } from '@/common/utils/messages'
 import { onPullDown, onShow } from '@/platform/page'
-import { usePagedList, type PagedListOf } from '../pagedList'
+import { usePagedList, type PagedListOf, type Paging } from '../pagedList'
 import { useSubmit } from '../submit'
 
 /** An entry in the book of a train set's task: a problem that somebody found, or spare parts that were replenished. */
@@ -22,11 +22,6 @@ export interface ProblemRecord extends BookRecord {
   checkType?: string
   desc?: string
   qualityFeedbackAttachList?: Attachment[]
-}
-
-export interface Paging {
-  pageNum: number
-  pageSize: number
 }
 
 export interface Attachment {
@@ -58,12 +53,12 @@ interface RecordsSettings<Row> {
 
 /** A list of the depot service, page by page. It starts anew whenever its page shows or is pulled down. */
 export function useRecords<Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
-  const list = usePagedList<Row>(async pageNum => {
+  const list = usePagedList<Row>(async paging => {
     await allowed()
-    const rows = (await dataOf(ask({ pageNum, pageSize }), texts))?.list ?? []
-    if (pageNum > 1 && !rows.length) toast(ended)
-    return { rows, last: rows.length < pageSize }
-  })
+    const rows = (await dataOf(ask(paging), texts))?.list ?? []
+    if (paging.pageNum > 1 && !rows.length) toast(ended)
+    return { list: rows }
+  }, { pageSize })
   const refresh = () => list.reset({ keepRows: !fresh })
   onShow(refresh)
   onPullDown(refresh)

@@ -9,7 +9,7 @@ const lastPage = 100
 
 /** A list that the service gives page by page. `refused` is toasted in place of the service's words. */
 export const useServicePages = <Row>(ask: (page: number) => Promise<Reply<Envelope<ListPage<Row>>>>, refused?: string) =>
-  usePagedList<Row>(async page => {
-    const { list, isLastPage = true } = dataOf(await ask(page), refused) ?? {}
-    return { rows: list ?? [], last: isLastPage || !list?.length || page >= lastPage }
+  usePagedList<Row>(async ({ pageNum }) => {
+    const page = dataOf(await ask(pageNum), refused)
+    return { ...page, isLastPage: page?.isLastPage !== false || pageNum >= lastPage }
   })

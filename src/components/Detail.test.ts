@@ -1,0 +1,36 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { Stopped } from '@/common/utils/messages'
+import { back, push } from '@/platform/pages'
+import { openPage } from '../../tests/openPage'
+import Detail from './Detail.vue'
+import { useLoaded } from './loaded'
+
+interface Order { state: string }
+
+test('a record can be acted on only once it has arrived; a refusal, and an answer without a record, offer another try', async () => {
+  const answers = [() => Promise.reject(new Stopped('订单不存在')), async () => null, async () => ({ state: '待处理' }), async () => ({ state: '已完成' })]
+  const page = await openPage(defineComponent(() => {
+    const order = useLoaded<Order>(() => answers.shift()!(), { eachShow: true })
+    return () => h(Detail<Order>, { of: order }, { default: ({ record }: { record: Order }) => h('button', record.state) })
+  }))
+  const shown = () => [...page.querySelectorAll('main button')].map(({ textContent }) => textContent)
+  const again = async () => {
+    page.querySelector<HTMLElement>('main button')!.click()
+    await flushPromises()
+  }
+
+  expect(shown()).toEqual(['重试'])
+  await again()
+  expect(shown()).toEqual(['重试'])
+  await again()
+  expect(shown()).toEqual(['待处理'])
+
+  push('/trial')
+  back()
+  // What was there stays in sight.
+  expect(shown()).toContain('待处理')
+  await flushPromises()
+  expect(shown()).toEqual(['已完成'])
+})
