@@ -1,9 +1,10 @@
 import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
-import { drawnPicture, fileStore } from './files'
-import type { BackEnd, Service } from './service'
+import { fileStore } from './files/store'
 import { seenBody, type SeenRequest } from './seen-request'
+import { serviceApi } from './service/api'
+import type { SampleUser, Service } from './service/service'
 
 /** An answer that a test or a person has laid ready; it takes the place of the service's own. */
 export interface PreparedReply {
@@ -31,31 +32,22 @@ const prefix = /^\/Norvelapp(?=\/)/
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 /** All back ends that the mini-apps talk to: every service answers below every base. */
-export function backEnd(services: Service[]): Hono<Env> {
-  const users = services.flatMap(service => service.users)
-  const files = fileStore()
-  const lent: BackEnd = {
-    users,
-    userOf: token => users.find(user => user.token === token?.replace(/^Bearer /, '')),
-    keepFile: async file => `${origin}/files/${files.keep(file)}`,
-    samplePicture: caption => `${origin}/pictures/${encodeURIComponent(caption)}.svg`
-  }
-
-  /** The services, made at the first request, when it is known under which address the simulator is called. */
-  let api: Hono | undefined
+export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
+  /** Under which address the simulator is called; known from the first request on. */
   let origin = ''
+  const files = fileStore(() => origin)
+  let answering: ReturnType<typeof createServices> | undefined
   let seen: SeenRequest[] = []
   let prepared: PreparedReply[] = []
 
   function createServices() {
-    const api = new Hono()
-    for (const service of services) api.route('/', service.create(lent))
-    api.notFound(context => context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404))
-    api.onError((error, context) => {
+    const made = serviceApi(services, () => ({ users, ...files.lent }))
+    made.api.notFound(context => context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404))
+    made.api.onError((error, context) => {
       console.error(error)
       return context.json({ timestamp: Date.now(), status: 500, error: 'Internal Server Error', message: error.message, path: context.req.path }, 500)
     })
-    return api
+    return made
   }
 
   function nextReply(method: string, path: string): PreparedReply | undefined {
@@ -92,8 +84,8 @@ export function backEnd(services: Service[]): Hono<Env> {
     const inner = new URL(url)
     origin ||= inner.origin
     inner.pathname = path.replace(bases, '').replace(prefix, '')
-    api ??= createServices()
-    return api.fetch(new Request(inner, { method, headers: raw.headers, body }))
+    answering ??= createServices()
+    return answering.api.fetch(new Request(inner, { method, headers: raw.headers, body }))
   }
 
   return new Hono<Env>()
@@ -107,12 +99,11 @@ export function backEnd(services: Service[]): Hono<Env> {
       return context.body(null, 204)
     })
     .post('/backend/reset', context => {
-      api = undefined
+      answering?.reset()
       prepared = []
       return context.body(null, 204)
     })
-    .get('/files/:name', context => files.serve(context.req.param('name')))
-    .get('/pictures/:name', context => drawnPicture(context.req.param('name')))
+    .route('/', files.routes)
     .all('*', (context, next) => (bases.test(context.req.path) ? answer(context) : next()))
 }
 

@@ -1,14 +1,11 @@
 import { catalogue } from '@/apps/catalogue'
-import type { SampleUser } from './service'
-import { services } from './services'
+import type { SampleUser } from './service/service'
+import { codes, users } from './services'
 
-const users = services.flatMap(service => service.users)
-const codes = services.flatMap(service => service.codes ?? [])
-
-/** Who uses a mini-app, its default user first: the people of the first service that knows any. */
+/** Who uses a mini-app, its default user first. Those who name no mini-app stand in where there is nobody else. */
 export function usersOf(miniApp: string): SampleUser[] {
-  const known = services.map(service => service.users.filter(user => user.miniApps.includes(miniApp)))
-  return known.find(people => people.length) ?? users.filter(user => user.permissions.includes('*:*:*')).slice(-1)
+  const own = users.filter(user => user.miniApps.includes(miniApp))
+  return own.length ? own : users.filter(user => !user.miniApps.length)
 }
 
 export const userWith = (token: string): SampleUser | undefined => users.find(user => user.token === token)

@@ -9,7 +9,7 @@ import { root } from '../build/rooms'
 import { backEnd } from './back-end'
 import type { Builds } from './builds'
 import { phoneSettings, samples } from './samples'
-import { services } from './services'
+import { services, users } from './services'
 
 export interface Simulator {
   address: string
@@ -37,7 +37,7 @@ export function startSimulator(port: number, builds: Builds): Promise<Simulator>
   mkdirSync(folders, { recursive: true })
   app.get('/apps/*', serveStatic({ root: folders, rewriteRequestPath: path => path.replace('/apps', '') }))
   app.get('/host/*', serveStatic({ root: folders }))
-  app.route('/', backEnd(services))
+  app.route('/', backEnd(services, users))
 
   app.onError((error, context) => {
     console.error(error.message)

@@ -7,15 +7,15 @@ beforeEach(() => { depot = freshDepot() })
 
 test('a user undoes one binding before the next', async () => {
   const next = { bottomNo: '2655', trainCode: 'g1031', trainHouse: null }
-  const bound = await depot.section.ask('/bottomMapping/getMapping')
+  const bound = await depot.section.post('/bottomMapping/getMapping')
   expect(bound).toMatchObject({ bottomNo: 'CRH380A-2641', trainCode: 'G1025' })
   expect(await depot.section.refused('/bottomMapping/add', next)).toContain('CRH380A-2641')
   expect(await depot.administrator.refused('/bottomMapping/delete', bound)).toContain('已解绑')
 
-  await depot.section.ask('/bottomMapping/delete', bound)
-  expect(await depot.section.ask('/bottomMapping/getMapping')).toBeNull()
-  await depot.section.ask('/bottomMapping/add', next)
-  expect(await depot.section.ask('/bottomMapping/getMapping'))
+  await depot.section.post('/bottomMapping/delete', bound)
+  expect(await depot.section.post('/bottomMapping/getMapping')).toBeNull()
+  await depot.section.post('/bottomMapping/add', next)
+  expect(await depot.section.post('/bottomMapping/getMapping'))
     .toMatchObject({ bottomNo: 'CRH380A-2655', trainCode: 'G1031', trainHouse: '临江动车所' })
 })
 
@@ -25,7 +25,7 @@ test.each([
   ['2641', { trainCodeList: ['G1025', 'G1026'], trainHouse: '临江动车所' }],
   ['crh5a-5041 ', { trainCodeList: ['D6027', 'D6028'], trainHouse: '青岚动车运用所' }]
 ])('train numbers are suggested once the set is clear: %s', async (bottomNo, suggestion) => {
-  expect(await depot.section.ask('/bottomMapping/findTrain', { bottomNo, planDate: '2024-05-15' })).toEqual(suggestion)
+  expect(await depot.section.post('/bottomMapping/findTrain', { bottomNo, planDate: '2024-05-15' })).toEqual(suggestion)
 })
 
 test.each([

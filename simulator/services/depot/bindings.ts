@@ -1,6 +1,4 @@
-import { Hono } from 'hono'
-import { only, type Signed } from './access'
-import { bodyOf, demand, Refusal, success } from './replies'
+import { demand, post, refuse, type Route } from '../../service'
 import { findTrainSet } from './trainSets'
 import { tokens } from './users'
 
@@ -13,51 +11,44 @@ interface Binding {
   trainHouse: string
 }
 
-export function bindingRoutes(): Hono<Signed> {
-  const routes = new Hono<Signed>()
+export function bindingRoutes(): Route[] {
   const bindings: Binding[] = [
     { id: 701, token: tokens.passengerSection, bottomNo: 'CRH380A-2641', trainCode: 'G1025', trainHouse: '临江动车所' }
   ]
 
-  routes.post('/bottomMapping/getMapping', c => {
-    const binding = bindings.find(({ token }) => token === c.get('user').token)
-    if (!binding) return c.json(success(null))
-    const { id, bottomNo, trainCode, trainHouse } = binding
-    return c.json(success({ id, bottomNo, trainCode, trainHouse }))
-  })
+  return [
+    post('/bottomMapping/getMapping', (_, { token }) => {
+      const binding = bindings.find(binding => binding.token === token)
+      if (!binding) return null
+      const { token: _token, ...record } = binding
+      return record
+    }),
 
-  // While several train sets still fit what was typed, there is nothing to suggest.
-  routes.post('/bottomMapping/findTrain', async c => {
-    const set = findTrainSet((await bodyOf<{ bottomNo: string }>(c)).bottomNo ?? '')
-    return c.json(success(set
-      ? { trainCodeList: set.trainCodes.filter(Boolean).reverse(), trainHouse: set.trainHouse }
-      : { trainCodeList: [], trainHouse: '' }))
-  })
+    // While several train sets still fit what was typed, there is nothing to suggest.
+    post<Binding>('/bottomMapping/findTrain', ({ bottomNo }) => {
+      const set = findTrainSet(bottomNo ?? '')
+      return set
+        ? { trainCodeList: set.trainCodes.filter(Boolean).reverse(), trainHouse: set.trainHouse }
+        : { trainCodeList: [], trainHouse: '' }
+    }),
 
-  routes.post('/bottomMapping/add', only('cleaning:bottomMapping:add'), async c => {
-    const { bottomNo, trainCode, trainHouse } = await bodyOf<Binding>(c)
-    const { token } = c.get('user')
-    const set = findTrainSet(demand(bottomNo, '请输入车底号'))
-    if (!set) throw new Refusal(`车底号${bottomNo}不存在，请输入完整的车底号`)
-    const former = bindings.find(binding => binding.token === token)
-    if (former) throw new Refusal(`您已绑定车底${former.bottomNo}，请先解绑`)
-    bindings.push({
-      id: Math.max(700, ...bindings.map(binding => binding.id)) + 1,
-      token,
-      bottomNo: set.bottomNo,
-      trainCode: demand(trainCode, '请输入车次号').trim().toUpperCase(),
-      trainHouse: trainHouse || set.trainHouse
+    post<Binding>('/bottomMapping/add', 'cleaning:bottomMapping:add', ({ bottomNo, trainCode, trainHouse }, { token }) => {
+      const set = findTrainSet(demand(bottomNo, '请输入车底号')) ?? refuse(`车底号${bottomNo}不存在，请输入完整的车底号`)
+      const former = bindings.find(binding => binding.token === token)
+      if (former) refuse(`您已绑定车底${former.bottomNo}，请先解绑`)
+      bindings.push({
+        id: Math.max(700, ...bindings.map(binding => binding.id)) + 1,
+        token,
+        bottomNo: set.bottomNo,
+        trainCode: demand(trainCode, '请输入车次号').trim().toUpperCase(),
+        trainHouse: trainHouse || set.trainHouse
+      })
+    }),
+
+    post<Binding>('/bottomMapping/delete', 'cleaning:bottomMapping:delete', ({ id }, { token }) => {
+      const index = bindings.findIndex(binding => binding.id === id && binding.token === token)
+      if (index < 0) refuse('该车底已解绑，请刷新后重试')
+      bindings.splice(index, 1)
     })
-    return c.json(success(null))
-  })
-
-  routes.post('/bottomMapping/delete', only('cleaning:bottomMapping:delete'), async c => {
-    const { id } = await bodyOf<Binding>(c)
-    const index = bindings.findIndex(binding => binding.id === id && binding.token === c.get('user').token)
-    if (index < 0) throw new Refusal('该车底已解绑，请刷新后重试')
-    bindings.splice(index, 1)
-    return c.json(success(null))
-  })
-
-  return routes
+  ]
 }

@@ -1,5 +1,4 @@
-import type { SampleUser } from '../../service'
-import { holds } from './access'
+import type { Caller } from '../../service'
 
 export interface Team {
   teamId: number
@@ -36,5 +35,5 @@ export const employeesOf = (teamId: number): Employee[] => employees.get(teamId)
 export const teamName = (teamId: number): string => teams.find(team => team.teamId === teamId)?.teamName ?? ''
 
 /** The one team whose work this user sees; none for those who see all of the depot. */
-export const ownTeam = (user: SampleUser): Team | undefined =>
-  holds(user, 'big:team:list') ? undefined : teams.find(team => team.teamId === user.user.dept?.deptId)
+export const ownTeam = ({ user, may }: Caller): Team | undefined =>
+  may('big:team:list') ? undefined : teams.find(team => team.teamId === user.dept?.deptId)

@@ -1,8 +1,6 @@
-import type { BackEnd } from '../../service'
-import { Refusal } from './desk'
+import { momentText, refuse, type BackEnd } from '../../service'
 import type { Medium } from './samples/media'
 import { deptNameOf, personOf, unitOf, type Person } from './samples/organisation'
-import { timeText } from './calendar'
 
 /** One step of an order: who has it, and later what came of it. */
 export interface Step {
@@ -210,7 +208,7 @@ export function giveTo(books: Books, order: Order, processName: string, person: 
     processorId: person.id,
     processorName: person.name,
     processorDeptName: deptNameOf(person),
-    arrivedAt: timeText(books.now()),
+    arrivedAt: momentText(books.now()),
     createTime: '',
     resultJson: {}
   })
@@ -218,7 +216,7 @@ export function giveTo(books: Books, order: Order, processName: string, person: 
 
 /** Writes down what came of the waiting step. */
 export function settle(books: Books, order: Order, processStatus: string, resultJson: Step['resultJson'] = {}) {
-  Object.assign(pendingStep(order)!, { processStatus, resultJson, createTime: timeText(books.now()) })
+  Object.assign(pendingStep(order)!, { processStatus, resultJson, createTime: momentText(books.now()) })
 }
 
 /** Writes down a step that nobody had to wait for. */
@@ -231,19 +229,19 @@ export function note(
 
 export function orderOf<Kind extends Order>(orders: Kind[], id: unknown): Kind {
   const order = orders.find(each => each.id === Number(id))
-  if (!order) throw new Refusal('工单不存在或已被删除！')
+  if (!order) refuse('工单不存在或已被删除！')
   return order
 }
 
 /** Refuses an action that does not belong to the order's step, or that is another person's. */
 export function checkTurn(order: Order, person: Person, ...processNames: string[]) {
   const step = pendingStep(order)
-  if (!step) throw new Refusal(`该工单${order.outcome}，无需重复处理！`)
+  if (!step) refuse(`该工单${order.outcome}，无需重复处理！`)
   if (processNames.length && !processNames.includes(step.processName)) {
-    throw new Refusal(`该工单当前流程为【${step.processName}】，不能进行此操作！`)
+    refuse(`该工单当前流程为【${step.processName}】，不能进行此操作！`)
   }
   if (step.processorId !== person.id) {
-    throw new Refusal(`当前流程【${step.processName}】由${step.processorName}处理，您无权操作！`)
+    refuse(`当前流程【${step.processName}】由${step.processorName}处理，您无权操作！`)
   }
 }
 
@@ -260,7 +258,7 @@ export function holder(books: Books, deptId: number, position: string): Person {
   const held = books.positions.find(each => each.companyId === unit?.deptId && each.position.endsWith(position)
     && (position !== '经营部经理' || each.deptId === deptId))
   const person = personOf(held?.userId)
-  if (!person) throw new Refusal(`${unit?.deptName ?? '该单位'}尚未配置【${position}】，请联系管理员！`)
+  if (!person) refuse(`${unit?.deptName ?? '该单位'}尚未配置【${position}】，请联系管理员！`)
   return person
 }
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { backEnd } from '../../back-end'
-import { services } from '..'
+import { services, users } from '..'
 
 /** Every service that tells who is signed in, as the mini-apps ask it. */
 const ways: Record<string, (token: string) => [path: string, init?: RequestInit]> = {
@@ -13,10 +13,10 @@ const ways: Record<string, (token: string) => [path: string, init?: RequestInit]
 }
 
 it.each(Object.entries(ways))('%s knows its users, and calls an unknown login expired', async (_, ask) => {
-  const app = backEnd(services)
+  const app = backEnd(services, users)
   const answer = async (token: string) => (await app.request(...ask(token))).json()
 
-  const known = await answer('admin-7e3a95f0d2')
+  const known = await answer('everybody-admin')
   expect(Number(known.returnCode ?? known.code)).toBe(200)
   expect(JSON.stringify(known)).toContain('"userName":"陈志远"')
   expect(JSON.stringify(known)).toContain('"permissions":["*:*:*"]')

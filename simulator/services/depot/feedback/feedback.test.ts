@@ -10,7 +10,7 @@ beforeEach(() => { depot = freshDepot() })
 
 interface Task { id: number; taskStatus: string }
 const taskOf = async (emuId: string): Promise<Task> =>
-  (await depot.captain.ask('/system/plan/findList', { emuId, planDate: today }))[0]
+  (await depot.captain.post('/system/plan/findList', { emuId, planDate: today }))[0]
 const status = async (emuId: string) => (await taskOf(emuId)).taskStatus
 
 const problem = {
@@ -18,7 +18,7 @@ const problem = {
   company: '动车所内', pageNum: 1, pageSize: 1, desc: '网兜内有空水瓶', urls: ['/files/1.jpg']
 }
 const page = (taskId: number, pageNum = 1, pageSize = 10) => ({ taskId, pageNum, pageSize })
-const newest = async (taskId: number) => (await depot.leader.ask('/system/feedback/list', page(taskId))).list[0]
+const newest = async (taskId: number) => (await depot.leader.post('/system/feedback/list', page(taskId))).list[0]
 const pass = { dealDuplicateOption: 1, dealReason: '已整改到位' }
 const fail = { dealDuplicateOption: 0, dealReason: '仍有残留' }
 
@@ -26,32 +26,32 @@ describe('the depot\'s own loop', () => {
   test('found, inspected, answered, failed, answered again, passed', async () => {
     const emuId = 'CRH1A-A-1187'
     const { id: taskId } = await taskOf(emuId)
-    await depot.checker.ask('/system/feedback/addForChecker', { ...problem, dealInitialOpinion: 0, taskId, emuId })
-    const { list } = await depot.checker.ask('/system/feedback/list', page(taskId))
+    await depot.checker.post('/system/feedback/addForChecker', { ...problem, dealInitialOpinion: 0, taskId, emuId })
+    const { list } = await depot.checker.post('/system/feedback/list', page(taskId))
     expect(list).toMatchObject([{ carriageNo: 3, checkContent: '座椅网兜清洁', problemDesc: '网兜内有杂物', createTime: `${today} 10:30:00` }])
-    await depot.checker.ask('/system/feedback/completeInspection', list)
+    await depot.checker.post('/system/feedback/completeInspection', list)
     expect(await status(emuId)).toBe('4')
 
-    const [{ id }] = (await depot.captain.ask('/system/feedback/checkerList', page(taskId))).list
+    const [{ id }] = (await depot.captain.post('/system/feedback/checkerList', page(taskId))).list
     const answer = { id, taskId, emuId, feedbackDescription: '已清理', urls: ['/files/2.jpg'] }
     expect(await depot.checker.refused('/system/feedback/recheck', { id, taskId, ...pass })).toContain('待整改')
     expect(await depot.captain.refused('/system/feedback/giveFeedbackMaster', { ...answer, urls: [] })).toBe('请上传图片！')
-    await depot.captain.ask('/system/feedback/giveFeedbackMaster', answer)
+    await depot.captain.post('/system/feedback/giveFeedbackMaster', answer)
     expect(await depot.captain.refused('/system/feedback/giveFeedbackMaster', answer)).toContain('待质检员检查')
-    expect((await depot.captain.ask('/system/feedback/checkerList', page(taskId))).list).toEqual([])
+    expect((await depot.captain.post('/system/feedback/checkerList', page(taskId))).list).toEqual([])
 
-    expect((await depot.checker.ask('/system/feedback/checkerList', page(taskId))).list).toMatchObject([{ id, problemStatus: '待质检员检查' }])
-    expect(await depot.checker.ask('/system/feedback/feedBackDetailForChecker', { id })).toMatchObject({
+    expect((await depot.checker.post('/system/feedback/checkerList', page(taskId))).list).toMatchObject([{ id, problemStatus: '待质检员检查' }])
+    expect(await depot.checker.post('/system/feedback/feedBackDetailForChecker', { id })).toMatchObject({
       feedbackDescription: '已清理',
       qualityFeedbackAttachList: [{ attachmentPath: '/files/1.jpg' }],
       qualityFeedbackAttachMasterList: [{ attachmentPath: '/files/2.jpg' }]
     })
     expect(await depot.checker.refused('/system/feedback/recheck', { id, taskId })).toBe('请选择处理意见')
-    await depot.checker.ask('/system/feedback/recheck', { id, taskId, ...fail })
-    expect((await depot.captain.ask('/system/feedback/checkerList', page(taskId))).list).toMatchObject([{ id, problemStatus: '待整改' }])
+    await depot.checker.post('/system/feedback/recheck', { id, taskId, ...fail })
+    expect((await depot.captain.post('/system/feedback/checkerList', page(taskId))).list).toMatchObject([{ id, problemStatus: '待整改' }])
 
-    await depot.spareParts.ask('/system/feedback/giveFeedbackSupply', { ...answer, feedbackDescription: '再次清理' })
-    await depot.checker.ask('/system/feedback/recheck', { id, taskId, ...pass })
+    await depot.spareParts.post('/system/feedback/giveFeedbackSupply', { ...answer, feedbackDescription: '再次清理' })
+    await depot.checker.post('/system/feedback/recheck', { id, taskId, ...pass })
     expect(await status(emuId)).toBe('5')
   })
 
@@ -59,16 +59,16 @@ describe('the depot\'s own loop', () => {
     const emuId = 'CRH1A-A-1187'
     const { id: taskId } = await taskOf(emuId)
     expect(await depot.checker.refused('/system/feedback/completeInspection', [])).toBe('没有可提交的检查记录')
-    await depot.checker.ask('/system/feedback/addForChecker', { ...problem, dealInitialOpinion: 1, taskId })
-    await depot.checker.ask('/system/feedback/completeInspection', [await newest(taskId)])
+    await depot.checker.post('/system/feedback/addForChecker', { ...problem, dealInitialOpinion: 1, taskId })
+    await depot.checker.post('/system/feedback/completeInspection', [await newest(taskId)])
     expect(await status(emuId)).toBe('5')
 
-    await depot.checker.ask('/system/feedback/addForChecker', { ...problem, taskId })
+    await depot.checker.post('/system/feedback/addForChecker', { ...problem, taskId })
     expect(await status(emuId)).toBe('4')
     const { id } = await newest(taskId)
-    await depot.checker.ask('/system/feedback/delete', [id, id])
+    await depot.checker.post('/system/feedback/delete', [id, id])
     expect(await status(emuId)).toBe('5')
-    expect((await depot.checker.ask('/system/feedback/list', page(taskId))).total).toBe(1)
+    expect((await depot.checker.post('/system/feedback/list', page(taskId))).total).toBe(1)
   })
 
   test.each([
@@ -89,11 +89,11 @@ describe('the depot\'s own loop', () => {
 
   test('the lists come in pages, newest first, and end empty', async () => {
     const { id: taskId } = await taskOf('CRH380B-3711')
-    const pages = await Promise.all([1, 2, 3].map(number => depot.checker.ask('/system/feedback/list', page(taskId, number))))
+    const pages = await Promise.all([1, 2, 3].map(number => depot.checker.post('/system/feedback/list', page(taskId, number))))
     expect(pages.map(({ list }) => list.length)).toEqual([10, 5, 0])
     expect(pages[0].list[0].createTime > pages[1].list[0].createTime).toBe(true)
     for (const who of [depot.captain, depot.checker]) {
-      expect((await who.ask('/system/feedback/checkerList', page(taskId, 2, 5))).list).toHaveLength(1)
+      expect((await who.post('/system/feedback/checkerList', page(taskId, 2, 5))).list).toHaveLength(1)
     }
   })
 })
@@ -105,35 +105,35 @@ describe('between passenger section and depot', () => {
     deduction: '-1.5', company: '客运部门', passengerSection: '客运部门'
   }
   const day = { emuId, trainCode: 'G1031', checkDate: today, pageNum: 1, pageSize: 10 }
-  const ofSection = async () => (await depot.section.ask('/system/feedback/passengerList', day)).list
+  const ofSection = async () => (await depot.section.post('/system/feedback/passengerList', day)).list
 
   test('what the section finds, the depot answers and the section rechecks', async () => {
     expect(await status(emuId)).toBe('5')
-    await depot.section.ask('/system/feedback/checkAddForPassengerSection', day)
-    await depot.section.ask('/system/feedback/addForPassengerSection', found)
+    await depot.section.post('/system/feedback/checkAddForPassengerSection', day)
+    await depot.section.post('/system/feedback/addForPassengerSection', found)
     const [{ id, taskId }] = await ofSection()
     expect(taskId).toBe((await taskOf(emuId)).id)
     expect(await status(emuId)).toBe('4')
 
     const answer = { id, taskId, emuId, feedbackDescription: '已清理', urls: ['/files/2.jpg'] }
-    expect((await depot.captain.ask('/system/feedback/checkerList', page(taskId))).list).toMatchObject([{ id, dealCategory: '需返工' }])
-    await depot.captain.ask('/system/feedback/giveFeedbackMaster', answer)
+    expect((await depot.captain.post('/system/feedback/checkerList', page(taskId))).list).toMatchObject([{ id, dealCategory: '需返工' }])
+    await depot.captain.post('/system/feedback/giveFeedbackMaster', answer)
     expect(await ofSection()).toMatchObject([{ id, problemStatus: '待客运段复检' }])
     expect(await status(emuId)).toBe('5')
     expect(await depot.checker.refused('/system/feedback/recheck', { id, ...pass })).toContain('待客运段复检')
 
-    await depot.section.ask('/system/feedback/passengerSectionRecheck', { id: String(id), taskId, ...fail })
+    await depot.section.post('/system/feedback/passengerSectionRecheck', { id: String(id), taskId, ...fail })
     expect(await status(emuId)).toBe('4')
-    await depot.captain.ask('/system/feedback/giveFeedbackMaster', { ...answer, feedbackDescription: '再次清理' })
-    expect((await depot.section.ask('/system/feedback/detail', { id: String(id), emuId })).qualityFeedXMBZGFKBacks)
+    await depot.captain.post('/system/feedback/giveFeedbackMaster', { ...answer, feedbackDescription: '再次清理' })
+    expect((await depot.section.post('/system/feedback/detail', { id: String(id), emuId })).qualityFeedXMBZGFKBacks)
       .toMatchObject([{ feedbackDescription: '已清理' }, { feedbackDescription: '再次清理' }])
-    await depot.section.ask('/system/feedback/passengerSectionRecheck', { id, taskId, ...pass })
+    await depot.section.post('/system/feedback/passengerSectionRecheck', { id, taskId, ...pass })
     expect(await ofSection()).toMatchObject([{ id, problemStatus: '已完成' }])
     expect(await status(emuId)).toBe('5')
   })
 
   test('no rework is done at once', async () => {
-    await depot.section.ask('/system/feedback/addForPassengerSection', { ...found, dealInitialOpinion: 1, urls: [] })
+    await depot.section.post('/system/feedback/addForPassengerSection', { ...found, dealInitialOpinion: 1, urls: [] })
     expect(await ofSection()).toMatchObject([{ problemStatus: '已完成' }])
     expect(await status(emuId)).toBe('5')
   })
@@ -146,10 +146,10 @@ describe('between passenger section and depot', () => {
   })
 
   test('the depot cannot delete what the section wrote', async () => {
-    await depot.section.ask('/system/feedback/addForPassengerSection', found)
+    await depot.section.post('/system/feedback/addForPassengerSection', found)
     const [{ id }] = await ofSection()
     expect(await depot.leader.refused('/system/feedback/delete', [id])).toBe('客运段反馈的问题只能由客运段删除')
-    await depot.section.ask('/system/feedback/delete', [id])
+    await depot.section.post('/system/feedback/delete', [id])
     expect(await ofSection()).toEqual([])
   })
 })
@@ -159,16 +159,16 @@ test('spare parts stand in the task\'s book and ask for no answer', async () => 
   const { id: taskId } = await taskOf(emuId)
   const spare = { ...problem, projectType: 1, checkContent: '卷纸补充', desc: '补充卷纸10卷', taskId: String(taskId), startTime: `${today} 10:00:00` }
   expect(await depot.spareParts.refused('/system/feedback/addForSupply', { ...spare, urls: [] })).toBe('您必须上传至少一张图片')
-  await depot.spareParts.ask('/system/feedback/addForSupply', spare)
+  await depot.spareParts.post('/system/feedback/addForSupply', spare)
   const { id, remark } = await newest(taskId)
   expect(remark).toBe('补充卷纸10卷')
-  expect(await depot.spareParts.ask('/system/supply/detail', { id, taskId, emuId }))
+  expect(await depot.spareParts.post('/system/supply/detail', { id, taskId, emuId }))
     .toMatchObject({ carriageNo: 3, item: '卷纸补充', remark, spareSupplyAttachList: [{ attachPath: '/files/1.jpg' }] })
-  const pending = (await depot.spareParts.ask('/system/feedback/checkerList', page(taskId))).list
+  const pending = (await depot.spareParts.post('/system/feedback/checkerList', page(taskId))).list
   expect(pending.map((each: { id: number }) => each.id)).not.toContain(id)
 })
 
 test('carriages follow the formation; a set without one is refused', async () => {
-  expect(await depot.leader.ask('/system/supply/getCarriages', { bottomNum: 'CRH380AL-2541' })).toHaveLength(16)
+  expect(await depot.leader.post('/system/supply/getCarriages', { bottomNum: 'CRH380AL-2541' })).toHaveLength(16)
   expect(await depot.leader.refused('/system/supply/getCarriages', { bottomNum: 'CR400AF-S-2301' })).toContain('未维护编组信息')
 })

@@ -1,5 +1,4 @@
-import { momentText } from '../clock'
-import { demand, Refusal, type Sent } from '../replies'
+import { demand, momentText, refuse, type Sent } from '../../../service'
 import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
 
@@ -55,7 +54,7 @@ export interface NewRecord {
 /** Checks what was sent and writes it into the task's book. */
 export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {
   const projectType = Number(sent.projectType)
-  if (projectType !== 1 && projectType !== 2) throw new Refusal('请选择项目类型')
+  if (projectType !== 1 && projectType !== 2) refuse('请选择项目类型')
   const checkContent = demand(sent.checkContent, '检查项目不能为空')
   const needsRework = source !== 'spareParts' && String(sent.dealInitialOpinion) !== '1'
   const record: FeedbackRecord = {
@@ -84,7 +83,7 @@ export function write(records: FeedbackRecord[], task: Task, source: Source, sen
 
 /** The team, or the spare-part staff, has put it right; whoever found it looks again. */
 export function answer(record: FeedbackRecord, feedbackDescription: string, pictures: string[]): void {
-  if (record.problemStatus !== '待整改') throw new Refusal(`该问题“${record.problemStatus}”，无需再次反馈`)
+  if (record.problemStatus !== '待整改') refuse(`该问题“${record.problemStatus}”，无需再次反馈`)
   record.answers.push({ feedbackDescription, pictures, createTime: momentText() })
   record.problemStatus = record.source === 'passengerSection' ? '待客运段复检' : '待质检员检查'
 }
@@ -97,7 +96,7 @@ export interface Verdict {
 
 /** The second look: a pass closes the record, a fail hands it back to the team. */
 export function judge(record: FeedbackRecord, awaited: ProblemStatus, verdict: Sent<Verdict>): void {
-  if (record.problemStatus !== awaited) throw new Refusal(`该问题“${record.problemStatus}”，暂不能复检`)
+  if (record.problemStatus !== awaited) refuse(`该问题“${record.problemStatus}”，暂不能复检`)
   const option = Number(demand(verdict.dealDuplicateOption, '请选择处理意见'))
   demand(verdict.dealReason, '请输入处理原因')
   record.problemStatus = option === 1 ? '已完成' : '待整改'
@@ -105,13 +104,13 @@ export function judge(record: FeedbackRecord, awaited: ProblemStatus, verdict: S
 
 export function recordWith(records: FeedbackRecord[], id: unknown): FeedbackRecord {
   const record = records.find(each => each.id === Number(id))
-  if (!record) throw new Refusal('该记录不存在或已删除')
+  if (!record) refuse('该记录不存在或已删除')
   return record
 }
 
 /** The records that a deletion names; all of them exist. */
 export function recordsWith(records: FeedbackRecord[], ids: unknown): FeedbackRecord[] {
-  if (!Array.isArray(ids) || !ids.length) throw new Refusal('请选择要删除的记录')
+  if (!Array.isArray(ids) || !ids.length) refuse('请选择要删除的记录')
   return [...new Set(ids.map(id => recordWith(records, id)))]
 }
 

@@ -1,5 +1,4 @@
-import type { BackEnd } from '../../../service'
-import { dayText, daysFromNow, momentText } from '../clock'
+import { daysFromNow, dayText, momentText, type BackEnd } from '../../../service'
 import type { Task } from '../tasks/task'
 import { itemsOf, usualProblem } from './checkItems'
 import type { FeedbackRecord, ProblemStatus, Source } from './record'

@@ -1,4 +1,4 @@
-import { daysFromNow, momentText } from '../clock'
+import { daysFromNow, momentText } from '../../../service'
 import { trainSets } from '../trainSets'
 import { formations, minutesToStart, trains } from './trains'
 

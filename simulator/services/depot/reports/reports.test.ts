@@ -8,14 +8,14 @@ let depot: ReturnType<typeof freshDepot>
 beforeEach(() => { depot = freshDepot() })
 
 const paging = { pageNum: 1, pageSize: 10 }
-const records = (search = {}) => depot.reporter.ask('/turnBackWorkStatistics/queryRecordPage', { ...paging, workStartDate: null, workEndDate: null, ...search })
+const records = (search = {}) => depot.reporter.post('/turnBackWorkStatistics/queryRecordPage', { ...paging, workStartDate: null, workEndDate: null, ...search })
 
 /** A record filled in as the form does it. */
 async function filled() {
-  const [{ id, status: _status, ...train }] = (await depot.reporter.ask('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })).list
-  const [formation] = (await depot.reporter.ask('/turnBackWorkMarshalling/queryPage', { pageNum: 1, pageSize: 1024 })).list
+  const [{ id, status: _status, ...train }] = (await depot.reporter.post('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })).list
+  const [formation] = (await depot.reporter.post('/turnBackWorkMarshalling/queryPage', { pageNum: 1, pageSize: 1024 })).list
   const workDate = '2024-05-15 10:30:08'
-  const { startingDate } = await depot.reporter.ask('/turnBackWorkStatistics/queryStartingDate', { workDate, workType: train.workType })
+  const { startingDate } = await depot.reporter.post('/turnBackWorkStatistics/queryStartingDate', { workDate, workType: train.workType })
   return {
     ...train, trainInfoId: id, workBottomNoOne: 'CRH380A-2641', workBottomNoTwo: null, workDate, startingDate,
     workMarshallingId: formation.id, code: formation.code, note: null, workTrainType: null, trainType: null
@@ -23,7 +23,7 @@ async function filled() {
 }
 
 test('one page holds all trains that run', async () => {
-  const { list, total } = await depot.reporter.ask('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })
+  const { list, total } = await depot.reporter.post('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })
   expect([list.length, total]).toEqual([10024, 10024])
   expect(new Set(list.map((train: { trainNoDesc: string }) => train.trainNoDesc)).size).toBe(10024)
 })
@@ -32,14 +32,14 @@ test('a report is stored as not audited and comes first', async () => {
   const before = await records()
   const report = await filled()
   expect(report.startingDate).toBe('2024-05-15 10:55:00')
-  await depot.reporter.ask('/turnBackWorkStatistics/save', report)
+  await depot.reporter.post('/turnBackWorkStatistics/save', report)
 
   const after = await records()
   expect(after.unAuditMarshallingCount).toBe(before.unAuditMarshallingCount + 1)
   expect(after.auditMarshallingCount).toBe(before.auditMarshallingCount)
   const [row] = after.pageInfo.list
   expect(row).toMatchObject({ trainNoDesc: 'G1', workMarshallingCode: '08', reportDate: '2024-05-15 10:30:00', status: 2 })
-  expect(await depot.reporter.ask('/turnBackWorkStatistics/queryDetail', { id: String(row.id) }))
+  expect(await depot.reporter.post('/turnBackWorkStatistics/queryDetail', { id: String(row.id) }))
     .toMatchObject({ ...report, workMarshallingName: '8辆编组' })
 })
 

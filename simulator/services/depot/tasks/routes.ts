@@ -1,7 +1,4 @@
-import { Hono } from 'hono'
-import { only, type Signed } from '../access'
-import { dayText } from '../clock'
-import { bodyOf, Refusal, success } from '../replies'
+import { dayText, get, post, refuse, type Route } from '../../../service'
 import { employeesOf, ownTeam, teamName, teams } from '../teams'
 import { deepCleaningItems, deepCleaningNames } from './deepCleaning'
 import { finish, isRostered, roster, start, taskWith, type Post, type Shift, type Task } from './task'
@@ -62,56 +59,44 @@ interface Roster {
   postB: Post[]
 }
 
-export function taskRoutes(tasks: Task[]): Hono<Signed> {
-  const routes = new Hono<Signed>()
-
-  routes.post('/system/plan/findList', only('appTeam:plan:list'), async c => {
-    const { emuId, planDate, shift, teamList } = await bodyOf<TaskSearch>(c)
-    const own = ownTeam(c.get('user'))
+export const taskRoutes = (tasks: Task[]): Route[] => [
+  post<TaskSearch>('/system/plan/findList', 'appTeam:plan:list', ({ emuId, planDate, shift, teamList }, caller) => {
+    const own = ownTeam(caller)
     const wantedTeams = own ? [own.teamId] : teamList?.length ? teamList.map(Number) : teams.map(team => team.teamId)
-    return c.json(success(tasks.filter(task =>
+    return tasks.filter(task =>
       wantedTeams.includes(task.teamId) &&
       // Without a date: whatever is at hand, from today on.
       (planDate ? task.planDate === planDate.slice(0, 10) : task.planDate >= dayText()) &&
       (!shift || task.shift === Number(shift)) &&
       task.emuId.toUpperCase().includes((emuId ?? '').trim().toUpperCase())
-    ).map(row)))
-  })
+    ).map(row)
+  }),
 
-  routes.post('/system/plan/changeStatus', only('appTeam:plan:edit'), async c => {
-    const { emuId, teamId, planDate, shift, taskStatus, acceptStatus } = await bodyOf<StatusChange>(c)
+  post<StatusChange>('/system/plan/changeStatus', 'appTeam:plan:edit', ({ emuId, teamId, planDate, shift, taskStatus, acceptStatus }) => {
     const task = tasks.find(each =>
       each.emuId === emuId && each.teamId === Number(teamId) && each.planDate === planDate && each.shift === Number(shift))
-    if (!task) throw new Refusal('未找到该车底当日当班的任务，请刷新后重试')
+    ?? refuse('未找到该车底当日当班的任务，请刷新后重试')
     if (taskStatus === '2') start(task, acceptStatus)
     else if (taskStatus === '3') finish(task)
-    else throw new Refusal('任务状态只能改为开工或完工')
-    return c.json(success(null))
-  })
+    else refuse('任务状态只能改为开工或完工')
+  }),
 
-  routes.get('/system/plan/getListInfo/:id', only('appTeam:plan:query'), c =>
-    c.json(success(detail(taskWith(tasks, c.req.param('id'))))))
+  get<{ id: number }>('/system/plan/getListInfo/:id', 'appTeam:plan:query', ({ id }) => detail(taskWith(tasks, id))),
 
-  routes.get('/system/plan/teamList', c => {
-    const own = ownTeam(c.get('user'))
-    return c.json(success((own ? [own] : teams).map(({ teamId, teamName }) => ({ teamId, teamName }))))
-  })
+  get('/system/plan/teamList', (_, caller) => {
+    const own = ownTeam(caller)
+    return (own ? [own] : teams).map(({ teamId, teamName }) => ({ teamId, teamName }))
+  }),
 
-  routes.post('/system/feedback/deepcleaningitemList', c => c.json(success(deepCleaningItems)))
+  post('/system/feedback/deepcleaningitemList', () => deepCleaningItems),
 
-  routes.get('/system/ab/employeeList/:id', only('dispatch:ab:list'), c =>
-    c.json(success(employeesOf(taskWith(tasks, c.req.param('id')).teamId))))
+  get<{ id: number }>('/system/ab/employeeList/:id', 'dispatch:ab:list', ({ id }) => employeesOf(taskWith(tasks, id).teamId)),
 
-  routes.get('/system/ab/:id', only('dispatch:ab:query'), c => {
-    const { postA, postB } = taskWith(tasks, c.req.param('id'))
-    return c.json(success({ postA, postB }))
-  })
+  get<{ id: number }>('/system/ab/:id', 'dispatch:ab:query', ({ id }) => {
+    const { postA, postB } = taskWith(tasks, id)
+    return { postA, postB }
+  }),
 
-  routes.post('/system/ab/addDispatchAb', only('dispatch:ab:edit'), async c => {
-    const { teamEmuId, postA, postB } = await bodyOf<Roster>(c)
-    roster(taskWith(tasks, teamEmuId), postA ?? [], postB ?? [])
-    return c.json(success(null))
-  })
-
-  return routes
-}
+  post<Roster>('/system/ab/addDispatchAb', 'dispatch:ab:edit', ({ teamEmuId, postA, postB }) =>
+    roster(taskWith(tasks, teamEmuId), postA ?? [], postB ?? []))
+]

@@ -1,4 +1,4 @@
-import { dayText, daysFromNow, momentText } from '../clock'
+import { daysFromNow, dayText, momentText } from '../../../service'
 import { employeesOf, teams } from '../teams'
 import { trainSets } from '../trainSets'
 import type { Post, Shift, Task, TaskStatus } from './task'

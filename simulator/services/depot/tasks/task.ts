@@ -1,4 +1,4 @@
-import { Refusal } from '../replies'
+import { refuse } from '../../../service'
 
 /** The work on one train set in one shift of one day. */
 export interface Task {
@@ -57,13 +57,13 @@ const statusNames: Record<TaskStatus, string> = {
 /** Refuses what the task's status does not allow. */
 export function expectStatus(task: Task, allowed: TaskStatus[], action: string): void {
   if (!allowed.includes(task.taskStatus)) {
-    throw new Refusal(`${task.emuId}的任务状态为“${statusNames[task.taskStatus]}”，不能${action}`)
+    refuse(`${task.emuId}的任务状态为“${statusNames[task.taskStatus]}”，不能${action}`)
   }
 }
 
 export function taskWith(tasks: Task[], id: unknown): Task {
   const task = tasks.find(each => each.id === Number(id))
-  if (!task) throw new Refusal('任务不存在或已取消')
+  if (!task) refuse('任务不存在或已取消')
   return task
 }
 
@@ -72,16 +72,16 @@ export const isRostered = (task: Task): boolean => task.postA.length + task.post
 /** A first roster makes an open task ready for its start. */
 export function roster(task: Task, postA: Post[], postB: Post[]): void {
   expectStatus(task, ['0', '1'], '修改排班')
-  if (!postA.length && !postB.length) throw new Refusal('请先设置值班人员')
+  if (!postA.length && !postB.length) refuse('请先设置值班人员')
   Object.assign(task, { postA, postB, taskStatus: '1' })
 }
 
 /** The answer is 1 when the team takes on the deep cleaning, 2 when it does not. */
 export function start(task: Task, answer: unknown): void {
   expectStatus(task, ['1'], '开工')
-  if (!isRostered(task)) throw new Refusal('该任务尚未排班，不能开工')
+  if (!isRostered(task)) refuse('该任务尚未排班，不能开工')
   if (task.deepCleaning.length) {
-    if (Number(answer) !== 1 && Number(answer) !== 2) throw new Refusal('请先确认是否接受深度保洁项点')
+    if (Number(answer) !== 1 && Number(answer) !== 2) refuse('请先确认是否接受深度保洁项点')
     task.deepCleaningAnswer = Number(answer) === 1 ? 'accepted' : 'rejected'
   }
   task.taskStatus = '2'

@@ -1,3 +1,4 @@
+import { dayText, momentText, refuse, type Id } from '../../../service'
 /**
  * How a daily inspection moves:
  *   in order          等待审核 → 审核通过, or 重新巡检 and again 等待审核
@@ -5,9 +6,7 @@
  *   another case      等待审核 → 等待销号 → 等待销号确认 → 已销号, or 等待重新销号
  * "Another case" is one finding with two doors: the daily order among the pending ones, and the close-out record.
  */
-import { dayText, timeText } from '../calendar'
 import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
-import { Refusal, type Id } from '../desk'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 
 export const dailySteps = {
@@ -62,14 +61,14 @@ export interface DailyReport extends Omit<Place, 'companyId' | 'deptId' | 'stati
 
 export function reviewerOf(report: { reviewerId?: Id }): Person {
   const reviewer = personOf(report.reviewerId)
-  if (!reviewer) throw new Refusal('请选择【提报审核人】！')
+  if (!reviewer) refuse('请选择【提报审核人】！')
   return reviewer
 }
 
 export function placeOf(report: { [Key in keyof Place]?: Id }): Place {
   const station = stations.find(each => each.stationId === Number(report.stationId))
-  if (!station) throw new Refusal('请选择【巡检车站】！')
-  if (!report.companyId || !report.deptId) throw new Refusal('请选择【业务单位】和【所属经营部】！')
+  if (!station) refuse('请选择【巡检车站】！')
+  if (!report.companyId || !report.deptId) refuse('请选择【业务单位】和【所属经营部】！')
   return {
     companyId: Number(report.companyId),
     companyName: String(report.companyName ?? ''),
@@ -84,7 +83,7 @@ export function placeOf(report: { [Key in keyof Place]?: Id }): Place {
 export function submitDaily(books: Books, person: Person, report: Partial<DailyReport>): DailyOrder {
   const reviewer = reviewerOf(report)
   const place = placeOf(report)
-  if (!report.workType) throw new Refusal('请选择【巡检作业分类】！')
+  if (!report.workType) refuse('请选择【巡检作业分类】！')
   const returned = report.id ? ownOrder(books.dailyOrders, report.id, person, dailySteps.again) : undefined
 
   const unreported = (report.otherType ?? noOtherCase) !== noOtherCase && !report.reportFlag
@@ -122,7 +121,7 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
   let order = returned
   if (order) {
     settle(books, order, 'SUBMIT')
-    Object.assign(order, content, { submitTime: timeText(books.now()) })
+    Object.assign(order, content, { submitTime: momentText(books.now()) })
   } else {
     order = {
       ...content,
@@ -130,7 +129,7 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
       submitterId: person.id,
       submitterName: person.name,
       submitterDeptName: deptNameOf(person),
-      submitTime: timeText(books.now()),
+      submitTime: momentText(books.now()),
       steps: [],
       outcome: '',
       remark: '',
@@ -173,9 +172,9 @@ function end(books: Books, order: DailyOrder, outcome: string) {
 /** The reviewer's decision on an ordinary order. */
 export function reviewDaily(books: Books, person: Person, workOrderId: Id | undefined, approve: boolean, remark = '') {
   const order = ownOrder(books.dailyOrders, workOrderId, person, dailySteps.review)
-  if (order.caseState) throw new Refusal('该工单为其他情况，请进行销号处理！')
+  if (order.caseState) refuse('该工单为其他情况，请进行销号处理！')
   settle(books, order, approve ? 'APPROVED' : 'REJECT', { remark, attitude: approve ? '1' : '0' })
-  Object.assign(order, { remark, updateTime: timeText(books.now()) })
+  Object.assign(order, { remark, updateTime: momentText(books.now()) })
   if (approve) end(books, order, '审核通过')
   else giveTo(books, order, dailySteps.again, personOf(order.submitterId)!)
 }
@@ -183,7 +182,7 @@ export function reviewDaily(books: Books, person: Person, workOrderId: Id | unde
 function openCase(books: Books, person: Person, id: Id | undefined, ...states: CaseState[]): DailyOrder {
   const order = ownOrder(books.dailyOrders, id, person)
   if (!order.caseState || !states.includes(order.caseState)) {
-    throw new Refusal(`该工单当前流程为【${pendingStep(order)!.processName}】，不能进行此操作！`)
+    refuse(`该工单当前流程为【${pendingStep(order)!.processName}】，不能进行此操作！`)
   }
   return order
 }
@@ -192,8 +191,8 @@ function openCase(books: Books, person: Person, id: Id | undefined, ...states: C
 export function passCloseOut(books: Books, person: Person, id: Id | undefined, toId: Id | undefined) {
   const order = openCase(books, person, id, 'CHECKING')
   const closer = personOf(toId)
-  if (!closer) throw new Refusal('请选择【提交人】！')
-  if (closer.id === person.id) throw new Refusal('不能转交给本人！')
+  if (!closer) refuse('请选择【提交人】！')
+  if (closer.id === person.id) refuse('不能转交给本人！')
   settle(books, order, 'HAND_OVER', { remark: `转交${closer.name}销号`, attitude: '1' })
   Object.assign(order, { caseState: 'WAIT_CANCELA_AGEN', handoverPersonId: closer.id, handoverPersonName: closer.name })
   giveTo(books, order, dailySteps.closeOut, closer)
@@ -228,7 +227,7 @@ export function decideCloseOut(books: Books, person: Person, id: Id | undefined,
 
 function finishCase(books: Books, order: DailyOrder) {
   order.caseState = 'CANCELED'
-  order.updateTime = timeText(books.now())
+  order.updateTime = momentText(books.now())
   end(books, order, '已销号')
 }
 

@@ -1,3 +1,4 @@
+import { dayText, momentText, refuse, type Id } from '../../../service'
 /**
  * How a fault order moves. "→ 维保" stands for: 等待维保单位处理 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
  * or refused there and back to 等待维保单位处理.
@@ -8,11 +9,9 @@
  *                                                handling 2 (an emergency repair) → 维保
  * Until the firm has reported, the engineer who sent it may dispatch again.
  */
-import { dayText, timeText } from '../calendar'
 import {
   copyTo, copyToManagers, currentName, giveTo, holder, note, orderOf, ownOrder, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
 } from '../books'
-import { Refusal, type Id } from '../desk'
 import { contractOf, labourName } from '../samples/contracts'
 import { pictureDamages } from '../samples/dictionaries'
 import { deptNameOf, isFirm, maintenanceFirms, personOf, type Person } from '../samples/organisation'
@@ -66,12 +65,12 @@ export interface Dispatch {
 export function reportFault(books: Books, person: Person, report: Partial<FaultReport>): FaultOrder {
   const reviewer = reviewerOf(report)
   const place = placeOf(report)
-  if (!report.faultSmallTypeDicValue) throw new Refusal('请选择【故障小类】！')
-  if (!report.remark) throw new Refusal('请选择【故障现象】！')
+  if (!report.faultSmallTypeDicValue) refuse('请选择【故障小类】！')
+  if (!report.remark) refuse('请选择【故障现象】！')
   const inspection = books.dailyOrders.find(order => order.id === Number(report.workOrderId))
-  if (report.workOrderId && !inspection) throw new Refusal('关联的巡检工单不存在或已被删除！')
+  if (report.workOrderId && !inspection) refuse('关联的巡检工单不存在或已被删除！')
   if (inspection && books.faultOrders.some(order => order.workOrderId === inspection.id)) {
-    throw new Refusal('该巡检工单已提交故障单，请勿重复提交！')
+    refuse('该巡检工单已提交故障单，请勿重复提交！')
   }
 
   const medium = books.media.find(each => each.mediaNum === report.deviceCode)
@@ -81,7 +80,7 @@ export function reportFault(books: Books, person: Person, report: Partial<FaultR
     submitterId: person.id,
     submitterName: person.name,
     submitterDeptName: deptNameOf(person),
-    submitTime: timeText(books.now()),
+    submitTime: momentText(books.now()),
     steps: [],
     outcome: '',
     workOrderId: inspection?.id ?? null,
@@ -127,10 +126,10 @@ export function reportFault(books: Books, person: Person, report: Partial<FaultR
 function choose(order: FaultOrder, choice: Partial<Dispatch>): string {
   const warranty = Number(choice.warrantyExpiration ?? 0)
   const operator = personOf(choice.reviewerId)
-  if (!operator || !isFirm(operator.deptId)) throw new Refusal('请选择【提交人】！')
-  if (warranty !== 0 && warranty !== 1) throw new Refusal('请选择【审批意见】！')
+  if (!operator || !isFirm(operator.deptId)) refuse('请选择【提交人】！')
+  if (warranty !== 0 && warranty !== 1) refuse('请选择【审批意见】！')
   const contract = contractOf(choice.contractId)
-  if (warranty === 1 && contract?.firmId !== operator.deptId) throw new Refusal('请检查合同信息！')
+  if (warranty === 1 && contract?.firmId !== operator.deptId) refuse('请检查合同信息！')
   Object.assign(order, {
     warrantyExpiration: warranty, contractId: warranty ? contract!.id : null, operatorId: operator.id
   })
@@ -158,7 +157,7 @@ export function approveFault(books: Books, person: Person, approval: Partial<App
     settle(books, order, 'BUSINESS_APPROVE', { remark: approval.remark || text, attitude: '1' })
     return sendFirm(books, order)
   }
-  if (order.specialProcessFlag && !named) throw new Refusal('请选择【待审核人】！')
+  if (order.specialProcessFlag && !named) refuse('请选择【待审核人】！')
   const engineer = named ?? holder(books, order.companyId, '工程部专职')
   const remark = approval.remark || (order.specialProcessFlag ? '' : warrantyTexts[2]!)
   Object.assign(order, {
@@ -214,7 +213,7 @@ function disposePicture(books: Books, person: Person, order: FaultOrder, disposa
     return sendFirm(books, order)
   }
   const bearer = costBearers[Number(disposal.costType) - 1]
-  if (!bearer) throw new Refusal('请选择费用承担方！')
+  if (!bearer) refuse('请选择费用承担方！')
   const manager = holder(books, order.deptId, '经营部经理')
   Object.assign(order, { handleType: 1, costType: Number(disposal.costType), orderStatus: 'CHANGE_ADS_DONE' })
   settle(books, order, 'ENGE_CHECK', { specialFlag: true, attitude: '1', remark: bearer, 处置方式: '换刊处置', 费用承担: bearer })
@@ -225,7 +224,7 @@ function disposePicture(books: Books, person: Person, order: FaultOrder, disposa
     faultOrderId: order.id,
     mediaNum: order.deviceCode,
     applyPerson: person.name,
-    applyTime: timeText(books.now()),
+    applyTime: momentText(books.now()),
     auditDept: order.deptName,
     auditDetail: `同意换刊，${bearer}`,
     installCompany: '云州恒光标识工程有限公司',
@@ -273,11 +272,11 @@ export interface WorkReport extends Omit<OperationOrder, 'id' | 'mediaWblxVOList
 export function reportWork(books: Books, person: Person, report: Partial<WorkReport>): number {
   const order = ownOrder(books.faultOrders, report.faultOrderId, person, faultSteps.repair)
   const protector = personOf(report.worksiteUserId)
-  if (!report.faultReason) throw new Refusal('请填写【故障原因简述】！')
-  if (!report.fixResult) throw new Refusal('请填写【故障处置结果】！')
-  if (!protector) throw new Refusal('请填写【现场人员】！')
+  if (!report.faultReason) refuse('请填写【故障原因简述】！')
+  if (!report.fixResult) refuse('请填写【故障处置结果】！')
+  if (!protector) refuse('请填写【现场人员】！')
   const late = !inTime(books, order)
-  if (late && !report.timeoutReason) throw new Refusal('已超过进场时限，请填写【超期进场原因】！')
+  if (late && !report.timeoutReason) refuse('已超过进场时限，请填写【超期进场原因】！')
 
   const manager = holder(books, order.deptId, '经营部经理')
   const prices = report.mediaWblxVOList ?? []
@@ -330,7 +329,7 @@ export function checkSite(books: Books, person: Person, check: Partial<SiteCheck
   const order = ownOrder(books.faultOrders, check.orderId, person, faultSteps.protect)
   const found = check.problemList ?? []
   const troubled = Number(check.worksiteStatus) === 2
-  if (troubled && !found.length) throw new Refusal('请填写【问题详情】！')
+  if (troubled && !found.length) refuse('请填写【问题详情】！')
   const manager = holder(books, order.deptId, '经营部经理')
   for (const { url, ...problem } of found) {
     books.problems.unshift({
@@ -344,7 +343,7 @@ export function checkSite(books: Books, person: Person, check: Partial<SiteCheck
       stationName: order.stationName,
       deviceCode: order.deviceCode,
       createBy: person.name,
-      createTime: timeText(books.now())
+      createTime: momentText(books.now())
     })
   }
   settle(books, order, 'FIELD_STAFF_CHECK', {
@@ -359,7 +358,7 @@ export function checkSite(books: Books, person: Person, check: Partial<SiteCheck
 export function confirmFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
   const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.confirm)
   const approve = agreed(resultJson)
-  if (!approve && order.handleType === 1) throw new Refusal('换刊处置的工单不能驳回！')
+  if (!approve && order.handleType === 1) refuse('换刊处置的工单不能驳回！')
   settle(books, order, 'BUSINESS_CONFIRM', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
   order.orderStatus = approve ? 'FINISH' : 'BUSINESS_REJECT'
   if (!approve) return sendFirm(books, order)
@@ -374,7 +373,7 @@ export const mayRedispatch = (order: FaultOrder, person: Person) =>
 /** An image order returns to its engineer; any other is dispatched anew. */
 export function redispatchFault(books: Books, person: Person, choice: Partial<Dispatch & { id: Id }>) {
   const order = orderOf(books.faultOrders, choice.id)
-  if (!mayRedispatch(order, person)) throw new Refusal('该工单当前不能重新派单！')
+  if (!mayRedispatch(order, person)) refuse('该工单当前不能重新派单！')
   if (order.specialProcessFlag) {
     settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
     Object.assign(order, {

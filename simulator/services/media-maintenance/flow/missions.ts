@@ -1,6 +1,6 @@
+import { refuse, type Id } from '../../../service'
 /** What both kinds of orders have in common: the pending list, the hand-over, and what somebody took part in. */
 import { checkTurn, currentName, giveTo, pendingStep, settle, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
-import { Refusal, type Id } from '../desk'
 import { isFirm, personOf, type Person } from '../samples/organisation'
 import { dailySteps } from './daily'
 import { faultSteps } from './fault'
@@ -54,14 +54,14 @@ export function missionRow(order: DailyOrder | FaultOrder) {
 /** Moves the waiting step to another person. */
 export function handOver(books: Books, person: Person, processId: Id | undefined, toId: Id | undefined) {
   const order = allOrders(books).find(each => pendingStep(each)?.processId === Number(processId))
-  if (!order) throw new Refusal('该流程已被处理，请刷新列表后重试！')
+  if (!order) refuse('该流程已被处理，请刷新列表后重试！')
   checkTurn(order, person)
   const { processName } = pendingStep(order)!
   const successor = personOf(toId)
-  if (!successor) throw new Refusal('请选择【提交人】！')
-  if (successor.id === person.id) throw new Refusal('不能转交给本人！')
+  if (!successor) refuse('请选择【提交人】！')
+  if (successor.id === person.id) refuse('不能转交给本人！')
   const repair = processName === faultSteps.repair
-  if (repair && !isFirm(successor.deptId)) throw new Refusal('请选择维保单位的人员！')
+  if (repair && !isFirm(successor.deptId)) refuse('请选择维保单位的人员！')
   settle(books, order, 'HAND_OVER', { remark: `转交给${successor.name}`, attitude: '1' })
   giveTo(books, order, processName, successor)
   if (isFault(order) && repair) order.operatorId = successor.id

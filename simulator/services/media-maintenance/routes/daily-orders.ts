@@ -1,7 +1,7 @@
-import { Hono } from 'hono'
+import { matches, paged, type Id } from '../../../service'
 import { currentName, orderOf, pendingStep, type Books, type CaseState, type DailyOrder } from '../books'
-import { answer, matches, needRight, page, type Env, type Id } from '../desk'
-import { periodStart } from '../calendar'
+import { get, needRight, post } from '../desk'
+import { periodStart } from '../periods'
 import {
   agreed, closeOut, dailySteps, decideCloseOut, feedbackOf, passCloseOut, reviewDaily, submitDaily,
   type DailyReport, type Decision
@@ -47,30 +47,31 @@ interface OnOrder { workOrderId: Id; remark: string; resultJson: Decision }
 interface CloseOut { workOrderId: Id; remark: string; cancelImgUrl: string[] }
 
 /** Daily inspections and the other cases found in them. */
-export const dailyOrderRoutes = (books: Books) => new Hono<Env>()
-  .post('/rm/submit', answer<DailyReport>((report, caller) => {
+export const dailyOrderRoutes = (books: Books) => [
+  post<DailyReport>('/rm/submit', (report, caller) => {
     needRight(caller, 'dailyinspect')
     return submitDaily(books, caller.person, report).id
-  }))
-  .post('/rm/dailypatrolinspectionDetail', answer<{ id: Id }>(({ id }, { person }) =>
-    dailyRecord(orderOf(books.dailyOrders, id), person)))
-  .post('/rm/getFaultFeedbackOfStation', answer<{ stationId: Id }>(({ stationId }) =>
+  }),
+  post<{ id: Id }>('/rm/dailypatrolinspectionDetail', ({ id }, { person }) =>
+    dailyRecord(orderOf(books.dailyOrders, id), person)),
+  post<{ stationId: Id }>('/rm/getFaultFeedbackOfStation', ({ stationId }) =>
     books.faultOrders.filter(order => order.stationId === Number(stationId) && pendingStep(order))
-      .map(order => feedbackOf(books, order.id))))
-  .post('/rm/approved', answer<OnOrder>(({ workOrderId, resultJson }, { person }) =>
-    reviewDaily(books, person, workOrderId, agreed(resultJson), resultJson?.remark)))
-  .post('/rm/reject', answer<OnOrder>(({ workOrderId, resultJson, remark }, { person }) =>
-    reviewDaily(books, person, workOrderId, false, remark ?? resultJson?.remark)))
-  .post('/rm/waitCancel', answer<{ workOrderId: Id; processorId: Id }>(({ workOrderId, processorId }, { person }) =>
-    passCloseOut(books, person, workOrderId, processorId)))
-  .post('/rm/cancel', answer<CloseOut>(({ workOrderId, cancelImgUrl, remark }, { person }) =>
-    closeOut(books, person, workOrderId, cancelImgUrl, remark, 'CHECKING')))
-  .post('/rm/cancelWaitConfire', answer<CloseOut>(({ workOrderId, cancelImgUrl, remark }, { person }) =>
-    closeOut(books, person, workOrderId, cancelImgUrl, remark, 'WAIT_CANCELA_AGEN', 'HANDLE_AGENT')))
-  .post('/rm/confire', answer<OnOrder>(({ workOrderId, remark }, { person }) =>
-    decideCloseOut(books, person, workOrderId, true, remark)))
-  .post('/rm/rejectCancel', answer<OnOrder>(({ workOrderId, remark }, { person }) =>
-    decideCloseOut(books, person, workOrderId, false, remark)))
+      .map(order => feedbackOf(books, order.id))),
+  post<OnOrder>('/rm/approved', ({ workOrderId, resultJson }, { person }) =>
+    reviewDaily(books, person, workOrderId, agreed(resultJson), resultJson?.remark)),
+  post<OnOrder>('/rm/reject', ({ workOrderId, resultJson, remark }, { person }) =>
+    reviewDaily(books, person, workOrderId, false, remark ?? resultJson?.remark)),
+  post<{ workOrderId: Id; processorId: Id }>('/rm/waitCancel', ({ workOrderId, processorId }, { person }) =>
+    passCloseOut(books, person, workOrderId, processorId)),
+  post<CloseOut>('/rm/cancel', ({ workOrderId, cancelImgUrl, remark }, { person }) =>
+    closeOut(books, person, workOrderId, cancelImgUrl, remark, 'CHECKING')),
+  post<CloseOut>('/rm/cancelWaitConfire', ({ workOrderId, cancelImgUrl, remark }, { person }) =>
+    closeOut(books, person, workOrderId, cancelImgUrl, remark, 'WAIT_CANCELA_AGEN', 'HANDLE_AGENT')),
+  post<OnOrder>('/rm/confire', ({ workOrderId, remark }, { person }) =>
+    decideCloseOut(books, person, workOrderId, true, remark)),
+  post<OnOrder>('/rm/rejectCancel', ({ workOrderId, remark }, { person }) =>
+    decideCloseOut(books, person, workOrderId, false, remark))
+]
 
 interface CloseOutList {
   pageNum: Id
@@ -98,25 +99,26 @@ export function closeOutRoutes(books: Books) {
   const finished = (person: Person) => books.dailyOrders.filter(order =>
     order.caseState === 'CANCELED' && order.steps.some(step => step.processorId === person.id))
 
-  return new Hono<Env>()
-    .get('/cancelNumber/getNoticeMsgQuanatity', answer((_, { person }) => waiting(person).length))
-    .post('/cancelNumber/pageList', answer<CloseOutList>((filter, { person }) => {
+  return [
+    get('/cancelNumber/getNoticeMsgQuanatity', (_, { person }) => waiting(person).length),
+    post<CloseOutList>('/cancelNumber/pageList', (filter, { person }) => {
       const orders = filter.queryType === '已完成' ? finished(person) : waiting(person)
       const rows = orders
         .filter(order => order.submitTime >= periodStart(filter.queryTime, filter.offset))
         .filter(order => matches(filter.keyword, order.otherType, order.stationName, order.submitterName, order.mediaNum))
         .map(order => closeOutRecord(order, person))
-      return page(rows, filter.pageNum, filter.pageSize)
-    }))
-    .post('/cancelNumber/detail', answer<{ id: Id }>(({ id }, { person }) => {
+      return paged(rows, filter)
+    }),
+    post<{ id: Id }>('/cancelNumber/detail', ({ id }, { person }) => {
       const order = books.dailyOrders.find(each => each.id === Number(id) && each.caseState)
       return order ? closeOutRecord(order, person) : {}
-    }))
-    .post('/cancelNumber/audit', answer<CloseOutAction>((action, { person }) => {
+    }),
+    post<CloseOutAction>('/cancelNumber/audit', (action, { person }) => {
       const { id, approveFlag, auditComments } = action
       if (approveFlag !== undefined) return decideCloseOut(books, person, id, approveFlag, auditComments)
       if (action.nextNode === 'CANCEL_HANDOVER') return passCloseOut(books, person, id, action.handoverPersonId)
       return closeOut(books, person, id, action.cancelUrls, action.cancellationRemark,
         'CHECKING', 'WAIT_CANCELA_AGEN', 'HANDLE_AGENT')
-    }))
+    })
+  ]
 }

@@ -1,6 +1,6 @@
-import { Hono } from 'hono'
+import type { Id } from '../../../service'
 import { holder, orderOf, type Books } from '../books'
-import { answer, needRight, type Env, type Id } from '../desk'
+import { get, needRight, post } from '../desk'
 import {
   approveFault, checkSite, confirmFault, engineerFault, faultRecord, inTime, leadFault, redispatchFault, reportFault, reportWork,
   type Approval, type Disposal, type Dispatch, type FaultReport, type SiteCheck, type Verdict, type WorkReport
@@ -11,22 +11,22 @@ import { faultTypes, phenomenaOf } from '../samples/dictionaries'
 interface ById { id: Id }
 
 /** Fault orders: what the report offers, the order itself, and its decisions. */
-export const faultOrderRoutes = (books: Books) => new Hono<Env>()
-  .get('/faultOrder/queryFaultType', answer(() => faultTypes))
-  .get('/faultOrder/queryFaultPhenomenon', answer<{ faultTypeId: Id; listClass: Id }>(({ faultTypeId, listClass }) =>
-    phenomenaOf(faultTypeId, listClass)))
-  .get('/faultOrder/getContractInfoByStationIdV2', answer(() => contractTree()))
-  .get('/faultOrder/getContractInfoByContractNo', answer<{ contractNo: string }>(({ contractNo }) =>
-    contracts.find(contract => contract.contractNo === contractNo)))
-  .get('/faultOrder/getPriceConfigByContractId', answer<{ contractId: Id }>(({ contractId }) =>
-    contractOf(contractId)?.prices ?? []))
+export const faultOrderRoutes = (books: Books) => [
+  get('/faultOrder/queryFaultType', () => faultTypes),
+  get<{ faultTypeId: Id; listClass: Id }>('/faultOrder/queryFaultPhenomenon', ({ faultTypeId, listClass }) =>
+    phenomenaOf(faultTypeId, listClass)),
+  get('/faultOrder/getContractInfoByStationIdV2', () => contractTree()),
+  get<{ contractNo: string }>('/faultOrder/getContractInfoByContractNo', ({ contractNo }) =>
+    contracts.find(contract => contract.contractNo === contractNo)),
+  get<{ contractId: Id }>('/faultOrder/getPriceConfigByContractId', ({ contractId }) =>
+    contractOf(contractId)?.prices ?? []),
 
-  .post('/faultOrder/createFaultOrder', answer<FaultReport>((report, caller) => {
+  post<FaultReport>('/faultOrder/createFaultOrder', (report, caller) => {
     needRight(caller, 'errorprocess')
     return reportFault(books, caller.person, report).id
-  }))
-  .post('/faultOrder/faultOrderId', answer<ById>(({ id }, { person }) => faultRecord(books, orderOf(books.faultOrders, id), person)))
-  .post('/faultOrder/processLogList', answer<{ faultOrderId: Id }>(({ faultOrderId }) => {
+  }),
+  post<ById>('/faultOrder/faultOrderId', ({ id }, { person }) => faultRecord(books, orderOf(books.faultOrders, id), person)),
+  post<{ faultOrderId: Id }>('/faultOrder/processLogList', ({ faultOrderId }) => {
     const order = orderOf(books.faultOrders, faultOrderId)
     return order.steps.map(step => ({
       ...step,
@@ -35,23 +35,24 @@ export const faultOrderRoutes = (books: Books) => new Hono<Env>()
       createBy: step.processorName,
       stationName: order.stationName
     }))
-  }))
+  }),
 
-  .post('/faultOrder/businessApprove', answer<Approval>((input, { person }) => approveFault(books, person, input)))
-  .post('/faultOrder/engineerConfirm', answer<Disposal>((input, { person }) => engineerFault(books, person, input)))
-  .post('/faultOrder/engineerCheck', answer<Disposal>((input, { person }) => engineerFault(books, person, input)))
-  .post('/faultOrder/leaderCheck', answer<Verdict>((input, { person }) => leadFault(books, person, input)))
-  .post('/faultOrder/fallbackEngineerConfirm', answer<Dispatch & ById>((input, { person }) =>
-    redispatchFault(books, person, input)))
-  .post('/faultOrder/createOperationOrder', answer<WorkReport>((input, { person }) => reportWork(books, person, input)))
-  .post('/faultOrder/fieldStaffCheck', answer<SiteCheck>((input, { person }) => checkSite(books, person, input)))
-  .post('/faultOrder/businessConfirm', answer<Verdict>((input, { person }) => confirmFault(books, person, input)))
+  post<Approval>('/faultOrder/businessApprove', (input, { person }) => approveFault(books, person, input)),
+  post<Disposal>('/faultOrder/engineerConfirm', (input, { person }) => engineerFault(books, person, input)),
+  post<Disposal>('/faultOrder/engineerCheck', (input, { person }) => engineerFault(books, person, input)),
+  post<Verdict>('/faultOrder/leaderCheck', (input, { person }) => leadFault(books, person, input)),
+  post<Dispatch & ById>('/faultOrder/fallbackEngineerConfirm', (input, { person }) =>
+    redispatchFault(books, person, input)),
+  post<WorkReport>('/faultOrder/createOperationOrder', (input, { person }) => reportWork(books, person, input)),
+  post<SiteCheck>('/faultOrder/fieldStaffCheck', (input, { person }) => checkSite(books, person, input)),
+  post<Verdict>('/faultOrder/businessConfirm', (input, { person }) => confirmFault(books, person, input)),
 
-  .post('/faultOrder/timeLimitCheck', answer<ById>(({ id }) => inTime(books, orderOf(books.faultOrders, id))))
-  .post('/faultOrder/faultOrderBussinessManager', answer<ById>(({ id }) => {
+  post<ById>('/faultOrder/timeLimitCheck', ({ id }) => inTime(books, orderOf(books.faultOrders, id))),
+  post<ById>('/faultOrder/faultOrderBussinessManager', ({ id }) => {
     const manager = holder(books, orderOf(books.faultOrders, id).deptId, '经营部经理')
     return { reviewerId: manager.id, reviewerName: manager.name }
-  }))
-  .post('/faultOrder/correctiveOrderId', answer<ById>(({ id }) => books.operationOrders.find(work => work.id === Number(id))))
-  .post('/faultOrder/changeAdsId', answer<ById>(({ id }) =>
-    books.posterChanges.findLast(change => change.faultOrderId === Number(id))))
+  }),
+  post<ById>('/faultOrder/correctiveOrderId', ({ id }) => books.operationOrders.find(work => work.id === Number(id))),
+  post<ById>('/faultOrder/changeAdsId', ({ id }) =>
+    books.posterChanges.findLast(change => change.faultOrderId === Number(id)))
+]

@@ -1,7 +1,7 @@
-import { Hono } from 'hono'
-import { periodStart } from '../calendar'
+import { matches, type Id } from '../../../service'
+import { periodStart } from '../periods'
 import type { Books } from '../books'
-import { answer, matches, type Env, type Id } from '../desk'
+import { post } from '../desk'
 import { allOrders, handOver, missionRow, waitingFor } from '../flow/missions'
 
 type Row = ReturnType<typeof missionRow>
@@ -10,20 +10,17 @@ const found = (row: Row, keywords: unknown) =>
   matches(keywords, row.stationName, row.submitterName, row.processTypeName, row.processName, row.machineState)
 
 /** The work lists of both kinds of orders, and the hand-over. */
-export const missionRoutes = (books: Books) => new Hono<Env>()
-  .post('/mission/SumOrderNum', answer((_, { person }) => [waitingFor(books, person).length]))
-  .post('/mission/getMyOrderMission', answer<{ checkKeyword: string; checkTime: string; offset: Id }>(
-    ({ checkKeyword, checkTime, offset }, { person }) => waitingFor(books, person)
-      .filter(order => order.submitTime >= periodStart(checkTime, offset))
-      .map(missionRow)
-      .filter(row => found(row, checkKeyword))
-  ))
-  .post('/faultOrder/myAssociateMission', answer<{ keywords: string; timeUnit: string; offset: Id }>(
-    ({ keywords, timeUnit, offset }, { person }) => allOrders(books)
-      .filter(order => order.submitTime >= periodStart(timeUnit, offset))
-      .filter(order => order.steps.some(step => step.processorId === person.id))
-      .map(missionRow)
-      .filter(row => found(row, keywords))
-  ))
-  .post('/rm/handOver', answer<{ processorId: Id; processId: Id }>(({ processorId, processId }, { person }) =>
-    handOver(books, person, processId, processorId)))
+export const missionRoutes = (books: Books) => [
+  post('/mission/SumOrderNum', (_, { person }) => [waitingFor(books, person).length]),
+  post<{ checkKeyword: string; checkTime: string; offset: Id }>('/mission/getMyOrderMission', ({ checkKeyword, checkTime, offset }, { person }) => waitingFor(books, person)
+    .filter(order => order.submitTime >= periodStart(checkTime, offset))
+    .map(missionRow)
+    .filter(row => found(row, checkKeyword))),
+  post<{ keywords: string; timeUnit: string; offset: Id }>('/faultOrder/myAssociateMission', ({ keywords, timeUnit, offset }, { person }) => allOrders(books)
+    .filter(order => order.submitTime >= periodStart(timeUnit, offset))
+    .filter(order => order.steps.some(step => step.processorId === person.id))
+    .map(missionRow)
+    .filter(row => found(row, keywords))),
+  post<{ processorId: Id; processId: Id }>('/rm/handOver', ({ processorId, processId }, { person }) =>
+    handOver(books, person, processId, processorId))
+]

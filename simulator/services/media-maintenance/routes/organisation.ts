@@ -1,6 +1,6 @@
-import { Hono } from 'hono'
+import { matches, type Id } from '../../../service'
 import type { Books } from '../books'
-import { answer, matches, type Env, type Id } from '../desk'
+import { get, post } from '../desk'
 import { materials } from '../samples/dictionaries'
 import {
   departments, maintenanceFirms, people, peopleOf, personOf, stations, unitOf, units, type Person
@@ -18,9 +18,9 @@ const businessDepartments = (unitId: unknown) =>
   departments.filter(each => each.unitId === Number(unitId) && each.kind === '经营部')
 
 /** Units, departments, stations and the people whom the pickers offer. */
-export const organisationRoutes = (books: Books) => new Hono<Env>()
-  .get('/getInfo', answer((_, { user }) => ({ user: user.user, permissions: user.permissions })))
-  .post('/rm/selectLoginUserInfo', answer((_, { person }) => {
+export const organisationRoutes = (books: Books) => [
+  get('/getInfo', (_, { user, permissions }) => ({ user, permissions })),
+  post('/rm/selectLoginUserInfo', (_, { person }) => {
     const unit = unitOf(person.deptId)
     const own = departments.find(each => each.deptId === person.deptId)
     return {
@@ -37,35 +37,36 @@ export const organisationRoutes = (books: Books) => new Hono<Env>()
           && (!each.position.includes('经营部经理') || each.deptId === person.deptId))
         .map(({ position, userId, userName }) => ({ position, userId, userName }))
     }
-  }))
-  .post('/rm/treeselect', answer<{ deptId: Id }>(({ deptId }) => ({
+  }),
+  post<{ deptId: Id }>('/rm/treeselect', ({ deptId }) => ({
     manageDeptList: businessDepartments(deptId).map(each => ({ manageDeptId: each.deptId, manageDeptName: each.deptName }))
-  })))
-  .post('/rm/selectLowerlevelDeptList', answer<{ deptId: Id }>(({ deptId }) =>
-    departments.filter(each => each.unitId === Number(deptId)).map(each => ({ deptId: each.deptId, deptName: each.deptName }))))
-  .get('/system/dept/list', answer<{ deptName: string }>(({ deptName }) =>
-    units.filter(unit => matches(deptName, unit.deptName))))
-  .get('/system/dept/selectStationByDeptId', answer<{ deptId: Id }>(({ deptId }) =>
+  })),
+  post<{ deptId: Id }>('/rm/selectLowerlevelDeptList', ({ deptId }) =>
+    departments.filter(each => each.unitId === Number(deptId)).map(each => ({ deptId: each.deptId, deptName: each.deptName }))),
+  get<{ deptName: string }>('/system/dept/list', ({ deptName }) =>
+    units.filter(unit => matches(deptName, unit.deptName))),
+  get<{ deptId: Id }>('/system/dept/selectStationByDeptId', ({ deptId }) =>
     stations.filter(station => station.deptId === Number(deptId))
-      .map(({ stationId, stationName }) => ({ stationId, stationName }))))
-  .get('/system/dept/selectDeptUserTree', answer((_, { person }) =>
+      .map(({ stationId, stationName }) => ({ stationId, stationName }))),
+  get('/system/dept/selectDeptUserTree', (_, { person }) =>
     departments.filter(each => each.unitId === unitOf(person.deptId)?.deptId)
-      .map(each => ({ id: each.deptId, label: each.deptName, children: peopleOf(each.deptId).map(asChoice) }))))
-  .get('/system/dept/selectDeptUserTreeV3', answer<{ deptId: Id }>(({ deptId }) => peopleOf(deptId).map(asChoice)))
-  .get('/system/dept/selectEngeDeptUserTree', answer<{ companyId: Id }>(({ companyId }) =>
-    engineersOf(companyId).map(asChoice)))
-  .get('/system/dept/selectEngFullUser', answer<{ manageCompanyId: Id }>(({ manageCompanyId }) =>
+      .map(each => ({ id: each.deptId, label: each.deptName, children: peopleOf(each.deptId).map(asChoice) }))),
+  get<{ deptId: Id }>('/system/dept/selectDeptUserTreeV3', ({ deptId }) => peopleOf(deptId).map(asChoice)),
+  get<{ companyId: Id }>('/system/dept/selectEngeDeptUserTree', ({ companyId }) =>
+    engineersOf(companyId).map(asChoice)),
+  get<{ manageCompanyId: Id }>('/system/dept/selectEngFullUser', ({ manageCompanyId }) =>
     engineersOf(manageCompanyId).filter(person => person.post === '工程部专职')
-      .map(person => ({ userId: person.id, userName: person.name }))))
-  .get('/system/dept/selectManageCompanyUser', answer<{ manageCompanyId: Id }>(({ manageCompanyId }) => {
+      .map(person => ({ userId: person.id, userName: person.name }))),
+  get<{ manageCompanyId: Id }>('/system/dept/selectManageCompanyUser', ({ manageCompanyId }) => {
     const held = books.positions.find(each => each.deptId === Number(manageCompanyId) && each.position.endsWith('经营部经理'))
     const manager = personOf(held?.userId)
     return manager && { userId: manager.id, userName: manager.name }
-  }))
-  .get('/customer/cooperationMode/getSelectionList', answer<{ operator: string }>(({ operator }) =>
+  }),
+  get<{ operator: string }>('/customer/cooperationMode/getSelectionList', ({ operator }) =>
     maintenanceFirms.filter(firm => !operator || String(firm.deptId) === operator).map(firm => ({
       id: firm.deptId,
       label: firm.deptName,
       children: people.filter(person => person.deptId === firm.deptId).map(asChoice)
-    }))))
-  .post('/system/dict/data/getListByTypeAndRemark', answer(() => materials))
+    }))),
+  post('/system/dict/data/getListByTypeAndRemark', () => materials)
+]

@@ -1,9 +1,8 @@
-import { Hono } from 'hono'
-import { plainDay } from '../calendar'
+import { matches, paged, refuse, wanted, type Id, within } from '../../../service'
 import {
   copyTo, currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place
 } from '../books'
-import { answer, matches, needRight, page, Refusal, wanted, type Env, type Id } from '../desk'
+import { needRight, post } from '../desk'
 import { faultRecord, inTime } from '../flow/fault'
 import { personOf } from '../samples/organisation'
 import { dailyRecord } from './daily-orders'
@@ -27,9 +26,6 @@ interface Filter {
   faultPhenomenonId: Id
 }
 
-const within = (day: string, begin?: string, end?: string) =>
-  (!begin || plainDay(day) >= plainDay(begin)) && (!end || plainDay(day) <= plainDay(end))
-
 const fits = (order: Order & Place & { inspectDate: string }, filter: Partial<Filter>) =>
   within(order.submitTime, filter.createTimeBegin, filter.createTimeEnd)
   && within(order.inspectDate, filter.inspectDateBegin, filter.inspectDateEnd)
@@ -46,17 +42,17 @@ const remove = <Kind extends Order>(orders: Kind[], id: unknown) => {
 }
 
 /** All orders, for those who look after them. */
-export const dataManagementRoutes = (books: Books) => new Hono<Env>()
-  .post('/dataManager/queryRmWorkOderList', answer<Filter>((filter, caller) => {
+export const dataManagementRoutes = (books: Books) => [
+  post<Filter>('/dataManager/queryRmWorkOderList', (filter, caller) => {
     needRight(caller, 'datamanage')
     const types = filter.workTypeList ?? []
     const rows = books.dailyOrders
       .filter(order => fits(order, filter) && wanted(filter.isCheckOk, order.isCheckOk))
       .filter(order => !types.length || order.workType.split(',').some(type => types.includes(type)))
       .map(order => dailyRecord(order, caller.person))
-    return page(rows, filter.page, filter.pageSize)
-  }))
-  .post('/dataManager/queryRmFaultOrderList', answer<Filter>((filter, caller) => {
+    return paged(rows, filter)
+  }),
+  post<Filter>('/dataManager/queryRmFaultOrderList', (filter, caller) => {
     needRight(caller, 'datamanage')
     const rows = books.faultOrders
       .filter(order => fits(order, filter))
@@ -65,29 +61,30 @@ export const dataManagementRoutes = (books: Books) => new Hono<Env>()
         && wanted(filter.workType, record.workType)
         && wanted(filter.faultSmallTypeDicId, record.faultSmallTypeDicId)
         && wanted(filter.faultPhenomenonId, record.faultPhenomenonId))
-    return page(rows, filter.page, filter.pageSize)
-  }))
-  .post('/dataManager/RmSubmitterOfWorkOrder', answer(() => submitters(books.dailyOrders)))
-  .post('/dataManager/RmSubmitterOfFaultOrder', answer(() => submitters(books.faultOrders)))
-  .post('/dataManager/deleteRmWorkOder', answer<{ id: Id }>(({ id }, caller) => {
+    return paged(rows, filter)
+  }),
+  post('/dataManager/RmSubmitterOfWorkOrder', () => submitters(books.dailyOrders)),
+  post('/dataManager/RmSubmitterOfFaultOrder', () => submitters(books.faultOrders)),
+  post<{ id: Id }>('/dataManager/deleteRmWorkOder', ({ id }, caller) => {
     const order = books.dailyOrders.find(each => each.id === Number(id))
     // An inspector may withdraw his own inspection while it waits for him.
     if (!order || pendingStep(order)?.processorId !== caller.person.id || order.submitterId !== caller.person.id) {
       needRight(caller, 'datamanage')
     }
     if (books.faultOrders.some(fault => fault.workOrderId === Number(id))) {
-      throw new Refusal('该巡检工单已关联故障单，不能删除！')
+      refuse('该巡检工单已关联故障单，不能删除！')
     }
     remove(books.dailyOrders, id)
-  }))
-  .post('/dataManager/deleteRmFaultOrder', answer<{ id: Id }>(({ id }, caller) => {
+  }),
+  post<{ id: Id }>('/dataManager/deleteRmFaultOrder', ({ id }, caller) => {
     needRight(caller, 'datamanage')
     remove(books.faultOrders, id)
-  }))
+  })
+]
 
 /** Copies of orders for people who only follow them. */
 export function noticeRoutes(books: Books) {
-  const list = (kind: Notice['kind']) => answer<{ page: Id; pageSize: Id }>((paging, { person }) => {
+  const list = (path: string, kind: Notice['kind']) => post<{ page: Id; pageSize: Id }>(path, (paging, { person }) => {
     const orders: (DailyOrder | FaultOrder)[] = kind === 'fault' ? books.faultOrders : books.dailyOrders
     const rows = books.notices
       .filter(notice => notice.kind === kind && notice.userId === person.id)
@@ -103,21 +100,22 @@ export function noticeRoutes(books: Books) {
           isReaded: notice.read ? '已读' : '未读'
         }]
       })
-    return page(rows, paging.page, paging.pageSize)
+    return paged(rows, paging)
   })
 
-  return new Hono<Env>()
-    .post('/notice/queryWorkOrderNoticeList', list('daily'))
-    .post('/notice/queryFaultOrderNoticeList', list('fault'))
-    .post('/notice/queryCancelOrderNoticeList', list('cancel'))
-    .post('/notice/addReadFlag', answer<{ noticeId: Id }>(({ noticeId }, { person }) => {
+  return [
+    list('/notice/queryWorkOrderNoticeList', 'daily'),
+    list('/notice/queryFaultOrderNoticeList', 'fault'),
+    list('/notice/queryCancelOrderNoticeList', 'cancel'),
+    post<{ noticeId: Id }>('/notice/addReadFlag', ({ noticeId }, { person }) => {
       const notice = books.notices.find(each => each.noticeId === Number(noticeId) && each.userId === person.id)
-      if (!notice) throw new Refusal('抄送记录不存在！')
+      if (!notice) refuse('抄送记录不存在！')
       notice.read = true
-    }))
-    .post('/notice/noticeToOther', answer<{ id: Id; kind: Notice['kind']; userId: Id }>(({ id, kind = 'fault', userId }) => {
+    }),
+    post<{ id: Id; kind: Notice['kind']; userId: Id }>('/notice/noticeToOther', ({ id, kind = 'fault', userId }) => {
       const reader = personOf(userId)
-      if (!reader) throw new Refusal('请选择抄送人！')
+      if (!reader) refuse('请选择抄送人！')
       copyTo(books, kind, Number(id), reader.id)
-    }))
+    })
+  ]
 }

@@ -1,4 +1,4 @@
-import { dayText } from '../calendar'
+import { dayText } from '../../../service'
 import { stations } from './organisation'
 
 /** One advertising medium. */

@@ -1,4 +1,4 @@
-/** Date texts as this service writes them, in the machine's own time zone. */
+/** Days and times as the services write them, in the machine's own time zone. */
 
 const two = (value: number) => String(value).padStart(2, '0')
 
@@ -19,11 +19,21 @@ export function daysFromNow(days: number, time = '00:00'): Date {
   return date
 }
 
-/** Reads "2024-05-01 08:30:00", also with parts of one digit, as time wheels give them, or the day alone. */
+/** Reads "2024-05-01 08:30:00", also with "/" or with parts of one digit, as time wheels give them, or the day alone. */
 export function readMoment(text: string | null | undefined): Date | undefined {
-  const parts = /^\s*(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(text ?? '')
+  const parts = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(text ?? '')
   if (!parts) return undefined
   const [year, month, day, hours, minutes, seconds] = parts.slice(1).map(part => Number(part ?? 0)) as
     [number, number, number, number, number, number]
   return new Date(year, month - 1, day, hours, minutes, seconds)
+}
+
+/** Whether a day or moment lies in a span of days, first and last included; an end that is unset or unreadable is open. */
+export function within(text: string, first?: string | null, last?: string | null): boolean {
+  const dayOf = (text?: string | null) => {
+    const moment = readMoment(text)
+    return moment && dayText(moment)
+  }
+  const day = dayOf(text) ?? ''
+  return day >= (dayOf(first) ?? '') && day <= (dayOf(last) ?? '9')
 }

@@ -1,0 +1,6 @@
+/** All that a service is written with. */
+export * from './clock'
+export * from './lists'
+export * from './routes'
+export * from './service'
+export * from './uploads'

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { catalogue } from '@/apps/catalogue'
+import { fileStore } from '../files/store'
+import { codes, services, users } from '.'
+
+const twice = (names: string[]) => names.filter((name, place) => names.indexOf(name) < place)
+
+test('no two services answer the same call', () => {
+  const backEnd = { users, ...fileStore(() => '').lent }
+  const calls = services.flatMap(({ path = '', routes }) => routes(backEnd).map(route => `${route.method} ${path}${route.path}`))
+  expect(calls.length).toBeGreaterThan(100)
+  expect(twice(calls)).toEqual([])
+})
+
+test('every login is one person\'s, and belongs to mini-apps that exist', () => {
+  expect(twice(users.map(user => user.token))).toEqual([])
+  const names = catalogue.map(({ name }) => name)
+  for (const { miniApps } of [...users, ...codes]) expect(names).toEqual(expect.arrayContaining(miniApps))
+})
