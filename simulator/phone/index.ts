@@ -4,6 +4,7 @@
  */
 import type { Host, Position, RaisedMessage } from '@/platform/host'
 import type { PhoneSettings } from '../samples'
+import { openFile, saveFile } from './files'
 import { keepBoarding, launchText } from './launch-text'
 import { drawLeft } from './left'
 import { pay, settle, type PaymentResult } from './payment'
@@ -95,13 +96,12 @@ const host: Host = {
   dial: number => void plugin('phone', 'dial', number),
   async saveFile(name, file) {
     await plugin('files', 'save', name, file.size)
-    // Whoever tries the mini-app out finds it among the browser's downloads.
-    const address = URL.createObjectURL(file)
-    Object.assign(document.createElement('a'), { href: address, download: name }).click()
-    setTimeout(() => URL.revokeObjectURL(address), 60_000)
-    return `/下载/${name}`
+    return saveFile(name, file)
   },
-  openFile: async path => void (await plugin('files', 'open', path)),
+  async openFile(path) {
+    await plugin('files', 'open', path)
+    return openFile(path)
+  },
   onMessage(message) {
     messages.push(message)
     changed()
