@@ -3,5 +3,8 @@
  * stand in place of the environment's, and its services read the same ones.
  */
 export const settings = {
-  APP_TRAIN_CODE_HOSTS: 'https://order.yunzhou-rail.example,https://stats.yunzhou-rail.example'
+  APP_TRAIN_CODE_HOSTS: 'https://order.yunzhou-rail.example,https://stats.yunzhou-rail.example',
+  APP_WAREHOUSE_FIRST_PASSWORD: 'Warehouse-2024!',
+  APP_WAREHOUSE_LOGIN_KEY: 'ABCDEFGHIJKLMNOPQRSTUVWX',
+  APP_WAREHOUSE_UPLOAD_TOKEN: '0123456789abcdef0123456789abcdef'
 }

@@ -31,7 +31,7 @@ it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: st
   ['a refused status forgets the login without a word', everyReplyRule, { statusCode: 401 }, {}, 'resolved', null],
   ['the depot does not know status 40002', depotRule, { statusCode: 40002 }, {}, 'resolved', SORRY],
   ['nor an expired returnCode', depotRule, { data: { returnCode: 401 } }, {}, 'resolved'],
-  ['a success code alone is no success for headsets', headsetRule, { data: { returnCode: 200, success: false } }, {}, 'refused: '],
+  ['a success code alone is no success for headsets', headsetRule, { data: { returnCode: 200, success: false, returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
   ['the dining room passes the service\'s words on', diningRoomRule, { data: { returnCode: '500', returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
   ['or none', diningRoomRule, { data: { returnCode: '500', returnMsg: null } }, {}, 'refused: '],
   ['an empty body is no success', diningRoomRule, { data: null }, {}, 'refused: '],

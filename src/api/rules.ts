@@ -35,13 +35,14 @@ export const depotRule: ReplyRule = ending => {
   return reply
 }
 
-/** The caller gets a success, and words every failure itself. */
+/** The caller gets a success, or a text for every failure: the service's words, else a fixed one. */
 export const headsetRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   tellExchange(ending)
   if (!reply || call.loading) client.loading.hide()
-  if (isSignedOut(ending)) void askToLeave(client)
-  else if (reply?.statusCode === 200 && reply.data.success && isSuccess(reply.data.returnCode)) return reply
+  if (reply?.statusCode === 200 && reply.data.success && isSuccess(reply.data.returnCode)) return reply
+  if (!isSignedOut(ending)) throw refusal(ending, reply?.data.returnMsg || client.failureText)
+  void askToLeave(client)
   throw refusal(ending)
 }
 

@@ -17,6 +17,12 @@ export const warehouseAddresses: Record<string, string> = {
 /** The warehouse runs on its own, with its own login, in place of inside the staff app. */
 export const warehouseAlone = import.meta.env.APP_WAREHOUSE_ALONE === 'true'
 export const warehouseVersion: string = import.meta.env.APP_WAREHOUSE_VERSION || '1.0.0'
+/** What the warehouse's login begins with in the password field; may be empty. */
+export const warehouseFirstPassword: string = import.meta.env.APP_WAREHOUSE_FIRST_PASSWORD || ''
+/** Enciphers the password on its way: 24 characters, taken as they stand. */
+export const warehouseLoginKey: string = import.meta.env.APP_WAREHOUSE_LOGIN_KEY || ''
+/** Goes with each picture in the header `inspToke`. */
+export const warehouseUploadToken: string = import.meta.env.APP_WAREHOUSE_UPLOAD_TOKEN || ''
 /** Where the warehouse asks for a newer version of itself. */
 export const versionService: string = import.meta.env.APP_VERSION_SERVICE || `${mainGateway}/Norvelapp`
 

@@ -14,6 +14,8 @@ const modules = import.meta.glob<MiniAppModule>('./*/app.ts')
 /** What the user sees of an ending, and what the caller gets. */
 interface Ending {
   caller: 'reply' | 'refusal'
+  /** The text that the refusal has for the user. */
+  says?: string
   toast?: string
   /** The dialog that the login has expired. */
   asks?: true
@@ -82,7 +84,7 @@ const expected: Record<string, Expected> = {
   'depot-feedback': { ...depot, path: '/getInfo', product: `${MAIN}/quorlet-server`, test: '/test/quorlet-server' },
   'rider-dispatch': { ...depot, ...centre, path: '/usercenter/kelpie/getInfoByJson' },
   'meal-collection': { ...depot, ...centre },
-  'headset-stock': { ...depot, ...centre, expired: { caller: 'refusal', asks: true }, error: { caller: 'refusal' }, broken: { caller: 'refusal' } },
+  'headset-stock': { ...depot, ...centre, expired: { caller: 'refusal', asks: true }, error: { caller: 'refusal', says: SORRY }, broken: { caller: 'refusal', says: SORRY } },
   'dining-room-office': { ...depot, ...centre, expired: { caller: 'refusal', asks: true }, error: { caller: 'refusal', toast: SORRY } },
 
   'media-maintenance': { ...media, path: '/railway-media-inspect/getInfo' },
@@ -222,7 +224,7 @@ describe.each(catalogue.map(({ name }) => ({ name, ...expected[name]! })))('$nam
   ])('settles a call that meets %s', async (_, answer, ending) => {
     const { call, feedback } = await start(mini.name, launchText())
     const { outcome } = await call(answer)
-    expect(outcome).toMatchObject(ending.caller === 'reply' ? { reply: answer } : { failure: { message: '', ...answer } })
+    expect(outcome).toMatchObject(ending.caller === 'reply' ? { reply: answer } : { failure: { message: ending.says ?? '', ...answer } })
     expect(feedback.toast?.text).toBe(ending.toast)
     expect(feedback.dialogs.map(({ content }) => content)).toEqual(ending.asks ? ['登录状态已失效,请重新登录!'] : [])
     expect('token' in stored(mini.name)).toBe('token' in mini.keeps && ending.login !== 'forgotten')

@@ -56,5 +56,6 @@ export function followSurroundings(): void {
   }, { passive: true })
 }
 
-/** Keeps the screen upright, where the host can. */
-export const lockPortrait = (): void => void host().lockOrientation?.('portrait').catch(() => {})
+/** Keeps the screen upright or on its side, where the host can. */
+export const holdScreen = (orientation: 'portrait' | 'landscape' = 'portrait'): void =>
+  void host().lockOrientation?.(orientation).catch(() => {})

@@ -15,9 +15,18 @@ export const grants = (keys: readonly string[] | null | undefined, key?: string)
 export const grantsAny = (keys: readonly string[] | null | undefined, wanted: readonly string[]): boolean =>
   wanted.some(key => grants(keys, key))
 
-/** The test of the mini-apps whose home page keeps the keys on the device. */
+/* The mini-apps whose first screen asks for the keys keep them on the device: an earlier start's hold until new ones have come. */
+
+const arrived = shallowRef<string[]>()
+
+export function keepPermissions(keys: string[] = []): void {
+  storage.setStorageDataSync('permissions', keys)
+  arrived.value = keys
+}
+
+/** Answers at once; what a screen shows by it follows the keys. */
 export const hasPermissions = (key: string): boolean =>
-  grants(storage.getStorageDataSync<string[]>('permissions'), key)
+  grants(arrived.value ?? storage.getStorageDataSync<string[]>('permissions'), key)
 
 export interface CheckOptions {
   /** The key asked for; the one that grants all, unless named. */

@@ -4,7 +4,7 @@ import { platformName } from '@/platform/host'
 import { send } from '@/platform/http'
 import { log } from '@/platform/log'
 import { push } from '@/platform/pages'
-import { lockPortrait } from '@/platform/surroundings'
+import { holdScreen } from '@/platform/surroundings'
 
 interface LatestVersion {
   appVersion: string
@@ -23,7 +23,7 @@ export function isNewer(version: string, than: string): boolean {
 
 /** Looks for a newer version and offers it. A service that does not answer is no news for the user. */
 export async function upgrade(): Promise<void> {
-  lockPortrait()
+  holdScreen()
   const reply = await send({
     method: 'POST',
     url: `${versionService}/ruoyi/system/app_version_info/getLatestVersionByAppCode`,

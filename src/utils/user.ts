@@ -1,6 +1,7 @@
 import type { Envelope, Reply } from '@/api/client'
 import { fromJson } from '@/common/utils/json'
-import { depotCache } from '@/common/utils/storage'
+import { Stopped } from '@/common/utils/messages'
+import { depotCache, storage } from '@/common/utils/storage'
 import { log } from '@/platform/log'
 
 /** A user as the operator's user centre knows them; kept whole. */
@@ -50,3 +51,26 @@ export const userLoader = (getInfo: () => Promise<Reply<Envelope<SignedIn>>>, fa
       failed?.(error)
     }
   }
+
+/**
+ * The user of a mini-app whose first screen asks who holds the login. The record stays on the device as long as the
+ * login is the same. Screens that can't do without it say `await user.needed()`: it is asked for again where the first
+ * screen did not get it, and whoever waits is stopped with the reason where there is none.
+ */
+export function signedInUser<User extends object = UserInfo>(ask: () => Promise<User | undefined>) {
+  const kept = () => storage.getStorageDataSync<User>('userInfo')
+  async function load(): Promise<User | undefined> {
+    const user = await ask()
+    storage.setStorageDataSync('userInfo', user)
+    return user
+  }
+  return {
+    kept,
+    load,
+    async needed(): Promise<User> {
+      const user = kept() ?? await load()
+      if (!user) throw new Stopped('获取用户信息失败')
+      return user
+    }
+  }
+}

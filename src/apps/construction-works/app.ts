@@ -1,22 +1,25 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { dataOf } from '@/api/reply'
 import { launchKeeping, useChinese } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
 import { toCome } from '@/frame/toCome'
 import { asTexts } from '@/router/parameters'
+import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
+export const user = signedInUser(() => dataOf($http.getUserInfo()))
 
 export default {
   name: 'construction-works',
   launch: launchKeeping({ then: useChinese }),
   deliver: asTexts,
   pages: [
-    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/index', name: 'index', title: '工程建设', load: toCome },
     { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', load: toCome },
     { path: '/pages/projectList/index', name: 'projectList', title: '工程项目', load: toCome },
     { path: '/pages/projectDetail/information', name: 'projectInformation', title: '项目资料', load: toCome },

@@ -34,8 +34,10 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 /** The home page waits for it and shows the error. */
 export const $setUserInfo = userLoader($http.getInfo, error => {
-  throw (error as Error).message ? error : new Error('获取用户信息失败，请稍后重试。')
+  throw error
 })
+/** What the user reads of a failure; nothing where he has been told already. */
+export const $getErrorMsg = (failure: unknown): string => (failure as Error).message
 export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
 
 export default {

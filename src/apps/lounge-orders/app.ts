@@ -6,7 +6,7 @@ import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
 export { $showModal, $storage, $time } from '@/frame/lounge'
-export { hasPermissions } from '@/utils/rights'
+export { hasPermissions, keepPermissions } from '@/utils/rights'
 
 export const client = loungeClient({ cookies: true })
 export const $http = endpointFunctions(client, endpoints)

@@ -14,7 +14,7 @@ export default {
   name: 'mall-write-off',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/index', name: 'index', title: '商城核销', load: toCome },
     { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: toCome },
     { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: toCome },
     { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: toCome }

@@ -1,14 +1,20 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { replyReader } from '@/api/reply'
 import { launchKeeping, useChinese } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
 import { toCome } from '@/frame/toCome'
+import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
 
 export const client = mediaClient({ timeout: 30_000 })
 export const $http = endpointFunctions(client, endpoints)
+
+/** This service tells a success by `success`. */
+export const { dataOf } = replyReader(({ success }) => success === true)
+export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
 
 export default {
   name: 'meal-box-weighing',

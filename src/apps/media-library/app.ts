@@ -14,7 +14,7 @@ export default {
   name: 'media-library',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/index', name: 'index', title: '媒体资源库', load: toCome },
     { path: '/pages/mediaFormal/list', name: 'list', title: '媒体列表', pullDown: true, load: toCome },
     { path: '/pages/mediaFormal/detail', name: 'detail', title: '媒体详情', load: toCome }
   ]

@@ -8,7 +8,7 @@ import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
 export { $storage, $time } from '@/frame/lounge'
-export { hasPermissions } from '@/utils/rights'
+export { hasPermissions, keepPermissions } from '@/utils/rights'
 
 export const client = loungeClient({
   base: unquotingBase(onSecondGateway),

@@ -31,9 +31,9 @@ export default {
   name: 'rider-dispatch',
   launch: depotLaunch({ then: $setUserInfo }),
   pages: [
-    { path: '/pages/home/index', load: toCome },
-    { path: '/pages/delivery/signIn/index', load: toCome },
-    { path: '/pages/delivery/orderList/index', load: toCome },
-    { path: '/pages/delivery/orderList/detail', pullDown: true, load: toCome }
+    { path: '/pages/home/index', title: '岗位选择', load: toCome },
+    { path: '/pages/delivery/signIn/index', title: 'Norvel订单配送', load: toCome },
+    { path: '/pages/delivery/orderList/index', title: '订单', load: toCome },
+    { path: '/pages/delivery/orderList/detail', title: '订单详情', pullDown: true, load: toCome }
   ]
 } satisfies RunnableMiniApp

@@ -14,7 +14,7 @@ export default {
   name: 'station-media-posting',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', name: 'index', bar: false, load: toCome },
+    { path: '/pages/index', name: 'index', title: '现场作业', load: toCome },
     { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: toCome },
     { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: toCome },
     { path: '/pages/waitHandle/updateInfo', name: 'updateInfo', title: '上传作业结果', load: toCome },

@@ -6,7 +6,7 @@ import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
 export { $storage, $time } from '@/frame/crew'
-export { hasPermissions } from '@/utils/rights'
+export { hasPermissions, keepPermissions } from '@/utils/rights'
 
 export const client = crewClient({ timeout: 60_000 })
 export const $http = endpointFunctions(client, endpoints)

@@ -5,7 +5,7 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { supervisionClient } from '@/frame/supervision'
 import { toCome } from '@/frame/toCome'
 import { toast } from '@/platform/feedback'
-import { lockPortrait } from '@/platform/surroundings'
+import { holdScreen } from '@/platform/surroundings'
 import { endpoints } from './endpoints'
 
 export { $storage, $store, $time, checkPermi } from '@/frame/supervision'
@@ -23,7 +23,7 @@ const keep = launchKeeping({ fields: ['environment', 'token', 'source'] })
 export default {
   name: 'transport-supervision',
   async launch(text) {
-    lockPortrait()
+    holdScreen()
     setInterval(() => $http.getDate().catch(() => {}), 60_000)
     try {
       await keep(text)
@@ -32,7 +32,7 @@ export default {
     }
   },
   pages: [
-    { path: '/pages/supervision/index', bar: false, pullDown: true, load: toCome },
+    { path: '/pages/supervision/index', title: '客运监察', pullDown: true, load: toCome },
     { path: '/pages/supervision/issue', load: toCome },
     { path: '/pages/supervision/issueSearch', title: '问题描述', load: toCome },
     { path: '/pages/supervision/inspectorSearch', title: '共检监察人', load: toCome },
