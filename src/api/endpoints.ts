@@ -54,8 +54,8 @@ export type Functions<Table extends EndpointTable> = {
   [Name in keyof Table]: Table[Name] extends Endpoint<infer In, infer Body> ? (argument: In) => Promise<Reply<Body>> : never
 }
 
-/** Makes the table's functions, each sending its call through the mini-app's request client. */
-export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table): Functions<Table> {
+/** Makes the table's functions, each sending its call through the mini-app's request client. `usual` holds where a line names nothing else. */
+export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table, usual: Flags = {}): Functions<Table> {
   const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged }: Endpoint<unknown, unknown>) => (argument: unknown) => {
     const url = typeof path === 'string' ? path : path(argument)
     const data = fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument
@@ -70,5 +70,5 @@ export function endpointFunctions<Table extends EndpointTable>(client: Client, t
       judged
     })
   }
-  return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call(endpoint)])) as Functions<Table>
+  return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call({ ...usual, ...endpoint })])) as Functions<Table>
 }

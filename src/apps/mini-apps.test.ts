@@ -55,6 +55,8 @@ const depot: Omit<Expected, 'path'> = {
   error: { caller: 'reply', toast: SORRY },
   broken: { caller: 'refusal', toast: SORRY }
 }
+/** The screens word every failure themselves. */
+const quiet: Partial<Expected> = { error: { caller: 'reply' }, broken: { caller: 'refusal' } }
 const centre = { path: '/usercenter/kelpie/getInfoByJson', sends: signedIn('kelpieApp'), headers: device }
 const media: Omit<Expected, 'path'> = {
   keeps: kept, call: 'getUserInfo', product: MAIN, test: '/test', unquotes: false, headers: device,
@@ -79,9 +81,9 @@ const supervision: Omit<Expected, 'path'> = {
 }
 
 const expected: Record<string, Expected> = {
-  'depot-tasks': { ...depot, path: '/quorlet-server/getInfo?appPath=quorlet-server' },
-  'depot-stats': { ...depot, path: '/quorlet-server/getInfo?appPath=quorlet-server' },
-  'depot-feedback': { ...depot, path: '/getInfo', product: `${MAIN}/quorlet-server`, test: '/test/quorlet-server' },
+  'depot-tasks': { ...depot, ...quiet, path: '/quorlet-server/getInfo?appPath=quorlet-server' },
+  'depot-stats': { ...depot, ...quiet, path: '/quorlet-server/getInfo?appPath=quorlet-server' },
+  'depot-feedback': { ...depot, ...quiet, path: '/getInfo', product: `${MAIN}/quorlet-server`, test: '/test/quorlet-server' },
   'rider-dispatch': { ...depot, ...centre, path: '/usercenter/kelpie/getInfoByJson' },
   'meal-collection': { ...depot, ...centre },
   'headset-stock': { ...depot, ...centre, expired: { caller: 'refusal', asks: true }, error: { caller: 'refusal', says: SORRY }, broken: { caller: 'refusal', says: SORRY } },

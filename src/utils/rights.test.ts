@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { Envelope, Reply } from '@/api/client'
+import { Stopped } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { centreRights, depotRights, grantsAny, permissionCheck, type DepotRights } from './rights'
 import { depotStore, showWorkplace } from './stores'
@@ -25,6 +26,15 @@ it('asks once for several checks at the same time', async () => {
   const { $checkPermission } = permissionCheck({ fetch })
   expect(await Promise.all([$checkPermission({ role: KEY }), $checkPermission()])).toEqual([true, false])
   expect(fetch).toHaveBeenCalledOnce()
+})
+
+it('tells a missing right from keys that could not be fetched', async () => {
+  const fetch = vi.fn(async () => [KEY])
+  const { requirePermission } = permissionCheck({ fetch })
+  fetch.mockRejectedValueOnce(new Stopped('网络服务异常，请稍后重试'))
+  await expect(requirePermission(KEY)).rejects.toThrow('网络服务异常')
+  await requirePermission('other', KEY)
+  await expect(requirePermission('other')).rejects.toThrow('权限不足')
 })
 
 it('holds an empty list too', async () => {

@@ -1,9 +1,10 @@
 import { shallowRef } from 'vue'
-import { hideLoading, showLoading } from '@/platform/feedback'
-import { log } from '@/platform/log'
 import type { Envelope, Reply } from '@/api/client'
+import { dataOf, replyReader, type Words } from '@/api/reply'
 import { Stopped } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
+import { hideLoading, showLoading } from '@/platform/feedback'
+import { log } from '@/platform/log'
 
 /** Permission keys as the back end grants them, compared as whole texts; this one grants them all. */
 const EVERY_KEY = '*:*:*'
@@ -54,30 +55,37 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
   /** Several screens ask at once when a mini-app starts; the back end hears one of them. */
   const load = () => (asking ??= fetch().then(keys => (held.value = keys)).finally(() => (asking = undefined)))
 
-  /** Never rejects: a failed fetch leaves the keys known before. */
-  async function $checkPermission({ role = EVERY_KEY, cache = true, debug = false }: CheckOptions = {}): Promise<boolean> {
-    if (debug) return true
+  /** A failed fetch leaves the keys known before; where there are none it rejects with the reason. */
+  async function keys(cache = true): Promise<string[]> {
+    const before = cache ? known() : null
+    if (before) return before
     const waiting = patience === undefined ? undefined : setTimeout(() => showLoading('权限认证...'), patience)
-    let keys = cache ? known() : null
     try {
-      keys ??= await load()
+      return await load()
     } catch (error) {
       log.write('error', error)
-      keys = known()
+      const left = known()
+      if (!left) throw error
+      return left
+    } finally {
+      if (waiting !== undefined) {
+        clearTimeout(waiting)
+        hideLoading()
+      }
     }
-    if (waiting !== undefined) {
-      clearTimeout(waiting)
-      hideLoading()
-    }
-    return grants(keys, role)
   }
 
   return {
-    $checkPermission,
-    /** Stops whoever holds none of the keys. */
+    /** Never rejects: without keys nothing is granted. */
+    $checkPermission: async ({ role = EVERY_KEY, cache, debug = false }: CheckOptions = {}): Promise<boolean> =>
+      debug || grants(await keys(cache).catch(() => null), role),
+    /**
+     * Stops whoever holds none of the keys. Where nobody can tell, it stops with the reason of that, so that a broken
+     * connection is not taken for a missing right. Without a key named it only waits for the user's keys.
+     */
     async requirePermission(...roles: string[]): Promise<void> {
-      for (const role of roles) if (await $checkPermission({ role })) return
-      throw new Stopped('权限不足，请联系管理员')
+      const granted = await keys()
+      if (roles.length && !grantsAny(granted, roles)) throw new Stopped('权限不足，请联系管理员')
     },
     /** Answers at once, from what a check has fetched so far. */
     hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),
@@ -95,22 +103,16 @@ export interface DepotRights {
   deptName?: string
 }
 
-const succeeded = (reply: Reply, code: number | string | undefined) => {
-  if (reply.statusCode !== 200) throw new Error('网络服务异常，请稍后重试')
-  if (String(code) !== '200') throw new Error(reply.data.msg || '服务异常  请稍后重试')
-}
+const words: Words = { status: '网络服务异常，请稍后重试', refused: '服务异常  请稍后重试', broken: '网络服务异常，请稍后重试' }
+const byCode = replyReader(({ code }) => String(code) === '200')
 
 /** The keys from the depot service. `follow` hears where the user works. */
 export const depotRights = (getInfo: () => Promise<Reply<Envelope & DepotRights>>, follow?: (rights: DepotRights) => void) => async () => {
-  const reply = await getInfo()
-  succeeded(reply, reply.data.code)
-  follow?.(reply.data)
-  return reply.data.permissions ?? []
+  const rights = await byCode.bodyOf(getInfo(), words)
+  follow?.(rights)
+  return rights.permissions ?? []
 }
 
 /** The keys from the operator's user centre. */
-export const centreRights = (getInfo: () => Promise<Reply<Envelope<{ permissions?: string[] }>>>) => async () => {
-  const reply = await getInfo()
-  succeeded(reply, reply.data.returnCode)
-  return reply.data.data?.permissions ?? []
-}
+export const centreRights = (getInfo: () => Promise<Reply<Envelope<{ permissions?: string[] }>>>) => async () =>
+  (await dataOf(getInfo(), words))?.permissions ?? []

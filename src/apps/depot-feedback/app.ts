@@ -11,7 +11,8 @@ export { $confirm, $debug, $httpCache, $store, $toast } from '@/frame/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })
-export const $http = endpointFunctions(client, endpoints)
+// The screens word every failure themselves.
+export const $http = endpointFunctions(client, endpoints, { silent: true })
 export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo), patience: 3000 })
 
 export default {

@@ -62,7 +62,7 @@ export const endpoints = {
   getInfo: get<void, unknown, DepotRights & { user?: UserInfo }>('/getInfo'),
 
   getBottomNo: post<void, Binding>('/bottomMapping/getMapping', { fields: {} }),
-  findTrain: post<{ bottomNo: string; planDate: string }, { trainCodeList?: string[]; trainHouse?: string }>('/bottomMapping/findTrain', { silent: true }),
+  findTrain: post<{ bottomNo: string; planDate: string }, { trainCodeList?: string[]; trainHouse?: string }>('/bottomMapping/findTrain'),
   bindBottomNo: post<NewBinding>('/bottomMapping/add'),
   unbindBottomNo: post<Binding>('/bottomMapping/delete'),
 

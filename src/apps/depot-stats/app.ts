@@ -10,7 +10,8 @@ import { endpoints } from './endpoints'
 export { $confirm, $httpCache, $store, $toast } from '@/frame/depot'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
-export const $http = endpointFunctions(client, endpoints)
+// The screens word every failure themselves.
+export const $http = endpointFunctions(client, endpoints, { silent: true })
 export const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
 
 const title = '列车工作统计'

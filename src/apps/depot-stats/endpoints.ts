@@ -19,17 +19,14 @@ interface RecordPage {
   unAuditMarshallingCount: number
 }
 
-/** The screens word every failure themselves. */
-const silent = true
-
 export const endpoints = {
   getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } }),
 
-  queryTrain: post<void, Rows<Train>>('/quorlet-server/turnBackWorkTrainInfo/queryPage', { fields: { pageNum: 1, pageSize: 10024, status: 0 }, silent }),
-  queryTrainGroup: post<void, Rows<Formation>>('/quorlet-server/turnBackWorkMarshalling/queryPage', { fields: { pageNum: 1, pageSize: 1024 }, silent }),
-  queryStartTime: post<Pick<TrainWorkReport, 'workDate' | 'workType'>, { startingDate: string }>('/quorlet-server/turnBackWorkStatistics/queryStartingDate', { silent }),
-  addRecord: post<TrainWorkReport>('/quorlet-server/turnBackWorkStatistics/save', { silent }),
+  queryTrain: post<void, Rows<Train>>('/quorlet-server/turnBackWorkTrainInfo/queryPage', { fields: { pageNum: 1, pageSize: 10024, status: 0 } }),
+  queryTrainGroup: post<void, Rows<Formation>>('/quorlet-server/turnBackWorkMarshalling/queryPage', { fields: { pageNum: 1, pageSize: 1024 } }),
+  queryStartTime: post<Pick<TrainWorkReport, 'workDate' | 'workType'>, { startingDate: string }>('/quorlet-server/turnBackWorkStatistics/queryStartingDate'),
+  addRecord: post<TrainWorkReport>('/quorlet-server/turnBackWorkStatistics/save'),
 
-  getRecordList: post<RecordQuery, RecordPage>('/quorlet-server/turnBackWorkStatistics/queryRecordPage', { silent }),
-  queryReportDetail: post<{ id: string }, StoredReport>('/quorlet-server/turnBackWorkStatistics/queryDetail', { silent })
+  getRecordList: post<RecordQuery, RecordPage>('/quorlet-server/turnBackWorkStatistics/queryRecordPage'),
+  queryReportDetail: post<{ id: string }, StoredReport>('/quorlet-server/turnBackWorkStatistics/queryDetail')
 }

@@ -1,3 +1,5 @@
+import { NO_ANSWER, oneText } from '@/components/depot/replies'
+
 /** A train on which work is reported, as the service lists it. */
 export interface Train {
   id: number | string
@@ -67,6 +69,9 @@ export function trainsWith(word: string, trains: readonly Train[]): readonly Tra
   const wanted = word.toLowerCase()
   return wanted ? trains.filter(({ trainNoDesc }) => trainNoDesc?.toLowerCase().includes(wanted)) : trains
 }
+
+/** Of stored reports the service's own words never reach the user. */
+export const unreadable = { ...oneText('接口异常 请稍后重试', NO_ANSWER), instead: '接口异常 请稍后重试' }
 
 const states = {
   1: { name: '暂存', tone: 'plain' },

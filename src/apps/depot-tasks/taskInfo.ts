@@ -1,4 +1,5 @@
-import { dataOf, failureTexts } from '@/api/depotReplies'
+import { dataOf } from '@/api/reply'
+import { failureTexts } from '@/components/depot/replies'
 import { useLoaded } from '@/components/loaded'
 import { usePage } from '@/platform/page'
 import { $http, $PERMISSIONS, requirePermission } from './app'

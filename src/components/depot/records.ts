@@ -1,9 +1,10 @@
 import type { Envelope, Reply } from '@/api/client'
-import { dataOf, failureTexts, type FailureTexts } from '@/api/depotReplies'
+import { dataOf, type Words } from '@/api/reply'
 import { confirm, toast } from '@/common/utils/messages'
 import { onPullDown, onShow } from '@/platform/page'
 import { usePagedList, type PagedListOf, type Paging } from '../pagedList'
 import { useSubmit } from '../submit'
+import { failureTexts } from './replies'
 
 /** An entry in the book of a train set's task: a problem that somebody found, or spare parts that were replenished. */
 export interface BookRecord {
@@ -31,7 +32,7 @@ export interface Attachment {
 export const addressesOf = (attachments: readonly Attachment[] | null | undefined): string[] =>
   (attachments ?? []).map(({ attachmentPath }) => attachmentPath)
 
-export const recordListTexts: FailureTexts = {
+export const recordListWords: Words = {
   ...failureTexts('[获取质量反馈记录:getFeedbackList]'),
   refused: '服务异常 请稍后重试',
   broken: '[获取质量反馈记录]服务异常， 数据获取失败'
@@ -43,7 +44,7 @@ interface RecordsSettings<Row> {
   /** Stops who may not see them. */
   allowed: () => Promise<void>
   ask: (paging: Paging) => Call<{ list?: Row[] }>
-  texts: string | FailureTexts
+  words: Words
   pageSize?: number
   /** Toasted by a page past the end. */
   ended?: string
@@ -52,10 +53,10 @@ interface RecordsSettings<Row> {
 }
 
 /** A list of the depot service, page by page. It starts anew whenever its page shows or is pulled down. */
-export function useRecords<Row>({ allowed, ask, texts, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
+export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
   const list = usePagedList<Row>(async paging => {
     await allowed()
-    const rows = (await dataOf(ask(paging), texts))?.list ?? []
+    const rows = (await dataOf(ask(paging), words))?.list ?? []
     if (paging.pageNum > 1 && !rows.length) toast(ended)
     return { list: rows }
   }, { pageSize })
@@ -81,7 +82,7 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
         await allowed()
         return confirm('确认是否删除当前质量反馈记录？')
       },
-      send: () => dataOf(send([id]), '[删除服务记录:delFeedback]'),
+      send: () => dataOf(send([id]), failureTexts('[删除服务记录:delFeedback]')),
       success: '删除成功',
       done() {
         // It has gone, also when the list cannot be loaded again.
