@@ -4,6 +4,7 @@ import { Hono, type Context } from 'hono'
 import { fileStore } from './files/store'
 import { seenBody, type SeenRequest } from './seen-request'
 import { serviceApi } from './service/api'
+import { lend } from './service/lend'
 import type { SampleUser, Service } from './service/service'
 
 /** An answer that a test or a person has laid ready; it takes the place of the service's own. */
@@ -41,7 +42,7 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
   let prepared: PreparedReply[] = []
 
   function createServices() {
-    const made = serviceApi(services, () => ({ users, ...files.lent }))
+    const made = serviceApi(services, () => lend(users, files))
     made.api.notFound(context => context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404))
     made.api.onError((error, context) => {
       console.error(error)

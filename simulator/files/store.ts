@@ -13,7 +13,7 @@ export function fileStore(origin: () => string) {
   const nameIn = (address: string) => address.split('/').at(-1)!.replace(/_200$/, '')
   const drawn = (kind: string, text: string) => `${origin()}/${kind}/${encodeURIComponent(text)}`
 
-  const lent: Omit<BackEnd, 'users'> = {
+  const lent: Omit<BackEnd, 'users' | 'trainCodes'> = {
     keepFile(file) {
       const name = `${crypto.randomUUID()}${file.name.match(/\.\w+$/)?.[0] ?? ''}`
       files.set(name, file)

@@ -1,3 +1,4 @@
+import type { CodeRegister } from '../railway/trainCodes'
 import type { Route, Wording } from './routes'
 
 /** Somebody whom the simulator can sign in: the launch text carries the token. */
@@ -42,6 +43,8 @@ type Named<Sample extends { miniApps: string[] }> = Omit<Sample, 'miniApps'> & P
 export interface BackEnd {
   /** Every sample user of every service. */
   users: SampleUser[]
+  /** All codes fixed in the trains, and where they stick. */
+  trainCodes: CodeRegister
   /** Keeps an uploaded file and gives its address. The address followed by "_200" serves a small form of a picture. */
   keepFile(file: File): string
   /** Deletes a kept file by its address or the end of it; false when there is none. */

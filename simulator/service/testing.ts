@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { fileStore } from '../files/store'
 import { serviceApi } from './api'
+import { lend } from './lend'
 import type { Outcome } from './routes'
 import type { SampleUser, Service } from './service'
 
@@ -17,7 +18,7 @@ export type Data = any
  */
 export function tryOut(service: Service, strangers: SampleUser[] = []) {
   const users = [...(service.users ?? []).map(user => ({ miniApps: [], ...user })), ...strangers]
-  const backEnd = () => ({ users, ...fileStore(() => '').lent })
+  const backEnd = () => lend(users, fileStore(() => ''))
   // Without the service's own wording, all tell alike what came of a call.
   const { api } = serviceApi([{ ...service, wording: outcome => outcome }], backEnd)
 

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { catalogue } from '@/apps/catalogue'
 import { fileStore } from '../files/store'
+import { lend } from '../service/lend'
 import { codes, services, users } from '.'
 
 const twice = (names: string[]) => names.filter((name, place) => names.indexOf(name) < place)
 
 test('no two services answer the same call', () => {
-  const backEnd = { users, ...fileStore(() => '').lent }
+  const backEnd = lend(users, fileStore(() => ''))
   const calls = services.flatMap(({ path = '', routes }) => routes(backEnd).map(route => `${route.method} ${path}${route.path}`))
   expect(calls.length).toBeGreaterThan(100)
   expect(twice(calls)).toEqual([])

@@ -1,0 +1,42 @@
+/** Tells train set and seat by the code that sticks there: several mini-apps ask, each by a path of its own. */
+import { setOfFormerCode, type CodePlace } from '../../railway/trainCodes'
+import { trainsOf } from '../../railway/trains'
+import { trainSet, type TrainSet } from '../../railway/trainSets'
+import { post, refuse, type Service } from '../../service'
+
+/** The shop on board is closed: nobody can register for the train set by its codes. */
+const closedShop = 'CRH5A-5041'
+
+const openSet = (bottomNo: string | undefined) => {
+  if (!bottomNo) refuse('二维码不存在，请核对后重试')
+  if (bottomNo === closedShop) refuse('未开店', '310017')
+  return { cdh: bottomNo }
+}
+
+const service: Service = {
+  routes({ trainCodes }) {
+    const placeOf = (pqCode: unknown): CodePlace =>
+      (trainCodes.find(pqCode) ?? refuse('二维码不存在，请核对后重试')).place ?? refuse('该二维码尚未绑定车底')
+
+    return [
+      post<{ pqCode: string }>('/orderingfood/pqcode/getPqInfoByPqCode', ({ pqCode }) => {
+        const { bottomNo: cdh, ...seat } = placeOf(pqCode)
+        return { cdh, ...seat }
+      }),
+      post<{ pqCode: string }>('/orderingfood/inspection/querySeatInfoByPqCode', ({ pqCode }) => {
+        const { seatRow: rowNo, ...place } = placeOf(pqCode)
+        return { qrCode: pqCode, rowNo, ...place }
+      }),
+      post<{ pqCode: string }>('/orderingfood/pqcode/getTrainByPqCode', ({ pqCode }) => openSet(placeOf(pqCode).bottomNo)),
+      post<{ pqCode: string }>('/orderingfood/pqcode/getTrainInfoByPqCode', ({ pqCode }) => openSet(setOfFormerCode(pqCode)?.bottomNo)),
+      post<{ gtCode: string }>('/orderingfood/pqcode/getTrainInfoByGtCode', ({ gtCode }) => openSet(setOfFormerCode(gtCode)?.bottomNo)),
+
+      post<Pick<TrainSet, 'bottomNo'>>('/orderingfood/pqcode/getTrainBottomNoInfoList', ({ bottomNo }) => {
+        const set = trainSet(bottomNo) ?? refuse('车底号不存在')
+        return { allTrainList: trainsOf(set).map(train => ({ ...train, bottomNo, routingNo: set.routingNo })) }
+      })
+    ]
+  }
+}
+
+export default service
