@@ -1,0 +1,35 @@
+import { defineComponent, h, onBeforeUnmount, onMounted, ref, shallowRef, type Component } from 'vue'
+import { log } from '@/platform/log'
+import Waiting from './Waiting.vue'
+
+/** A part of a page whose code is fetched when its place comes into view; so much room is kept for it, in pixels. */
+export const whenSeen = <Part extends Component>(room: number, load: () => Promise<{ default: Part }>): Part =>
+  defineComponent({
+    inheritAttrs: false,
+    setup(_, { attrs, slots }) {
+      const part = shallowRef<Part>()
+      const failed = ref(false)
+      const place = ref<HTMLElement>()
+
+      async function fetchCode() {
+        failed.value = false
+        try {
+          part.value = (await load()).default
+        } catch (error) {
+          log.error('part code', error)
+          failed.value = true
+        }
+      }
+      const observer = new IntersectionObserver(seen => {
+        if (!seen.some(({ isIntersecting }) => isIntersecting)) return
+        observer.disconnect()
+        void fetchCode()
+      }, { rootMargin: '100px' })
+      onMounted(() => place.value && observer.observe(place.value))
+      onBeforeUnmount(() => observer.disconnect())
+
+      return () => part.value
+        ? h(part.value, attrs, slots)
+        : h('div', { ref: place, style: { minHeight: `${room}px` } }, failed.value ? h(Waiting, { state: 'failed', onAgain: fetchCode }) : undefined)
+    }
+  }) as unknown as Part
