@@ -1,0 +1,64 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import type { Locator } from '@playwright/test'
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
+import { expect, test } from './fixtures'
+
+/** What is drawn: charts, the month, codes. Their texts stand in the page, so that they can be read here too. */
+
+let card: (title: string) => Locator
+test.beforeEach(async ({ open }) => {
+  const page = await open('kit')
+  card = title => page.locator('.card', { has: page.locator('h2', { hasText: title }) }).first()
+})
+
+test('lines: a tap tells the values, the legend hides a line, and the axis never falls', async () => {
+  const chart = card('折线图')
+  await chart.scrollIntoViewIfNeeded()
+  await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
+
+  await chart.getByText('08:00').click()
+  const tip = chart.getByRole('status')
+  await expect(tip.locator('p')).toHaveText(['08:00 支付宝:1单', '08:00 微信:4单', '08:00 银联:2单'])
+  await chart.getByRole('heading').click()
+  await expect(tip).toBeHidden()
+
+  await chart.getByRole('button', { name: '微信' }).click()
+  await chart.getByText('08:00').click()
+  await expect(tip.locator('p')).toHaveText(['08:00 支付宝:1单', '08:00 银联:2单'])
+
+  // All values of the other period are below 13.
+  await chart.getByRole('button', { name: '另一时段' }).click()
+  await expect(tip).toBeHidden()
+  await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
+})
+
+test('columns: the latest are in view, and a tap chooses one without moving the others', async () => {
+  const chart = card('柱状图')
+  await chart.scrollIntoViewIfNeeded()
+  await expect(chart.getByText('12日', { exact: true })).toBeInViewport()
+  await expect(chart.getByText('01日')).not.toBeInViewport()
+  await chart.locator('.chart__view').evaluate(view => (view.scrollLeft = 0))
+  await chart.getByText('02日').click()
+  await expect(chart.locator('p')).toHaveText(/^02日/)
+  await expect(chart.getByText('02日', { exact: true })).toBeInViewport()
+})
+
+test('without data a chart says so, and keeps the name of what it would show', async () => {
+  await card('无数据').scrollIntoViewIfNeeded()
+  await expect(card('无数据')).toContainText('暂无数据')
+  await expect(card('无数据').getByRole('button')).toHaveText('重复下单')
+})
+
+test('a pie tells the slice whose name is tapped, however thin it is', async () => {
+  await card('饼图').scrollIntoViewIfNeeded()
+  await card('饼图').getByRole('button', { name: '现金' }).click()
+  await expect(card('饼图').getByRole('status')).toHaveText('现金:96元')
+})
+
+test('a QR code is read as the text that was drawn', async () => {
+  const decoder = createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm')
+  prepareZXingModule({ overrides: { wasmBinary: readFileSync(decoder).buffer } })
+  const [code] = await readBarcodes(await card('签到码').getByRole('img').screenshot())
+  expect(JSON.parse(code!.text)).toMatchObject({ userName: '欧阳建国', employeeId: '0093518' })
+})
