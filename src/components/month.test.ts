@@ -1,15 +1,26 @@
 import { expect, test } from 'vitest'
-import { cells, moved } from './month'
+import { monthCells, moved, payPeriodCells } from './month'
 
 test.each([
-  [2023, 3, 3, 31],
-  [2023, 10, 0, 31],
-  [2024, 2, 4, 29],
-  [2023, 2, 3, 28]
-])('%i-%i begins behind %i blanks and has %i days', (year, month, blanks, days) => {
-  const grid = cells({ year, month })
-  expect(grid.filter(cell => cell === null)).toHaveLength(blanks)
-  expect(grid.at(-1)).toBe(days)
+  [2023, 3, 3, '2023-03-31'],
+  [2023, 10, 0, '2023-10-31'],
+  [2024, 2, 4, '2024-02-29'],
+  [2023, 2, 3, '2023-02-28']
+])('%i-%i begins behind %i blanks and ends on %s', (year, month, blanks, last) => {
+  const cells = monthCells({ year, month })
+  expect(cells.filter(cell => cell === null)).toHaveLength(blanks)
+  expect(cells.at(-1)).toBe(last)
+})
+
+test.each([
+  [2027, 1, '2026-12-26', 31],
+  [2024, 3, '2024-02-26', 29],
+  [2023, 3, '2023-02-26', 28]
+])('the wages of %i-%i are paid from %s on, for %i days', (year, month, first, days) => {
+  const cells = payPeriodCells({ year, month })
+  expect(cells[0]).toBe(first)
+  expect(cells).toHaveLength(days)
+  expect(new Set(cells).size).toBe(days)
 })
 
 test('months roll over the year', () => {

@@ -1,17 +1,31 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 
+interface SwipeOptions {
+  /** The finger's way across, in pixels. */
+  least?: number
+  /** Milliseconds; a slower finger means something else. */
+  within?: number
+}
+
+/** What a finger moves sideways by itself, such as a wide table. */
+const scrollsSideways = (element: Element | null, content: Element): boolean =>
+  Boolean(element && element !== content) && (element!.scrollWidth > element!.clientWidth + 1 || scrollsSideways(element!.parentElement, content))
+
 /** The finger moved sideways over the page's content: 1 towards what comes next, -1 back. Takes any element of the page. */
-export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 | -1) => void): void {
+export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 | -1) => void, { least = 60, within = Infinity }: SwipeOptions = {}): void {
   let content: HTMLElement | null = null
   let start: Touch | undefined
+  let began = 0
 
-  function touched({ touches }: TouchEvent) {
+  function touched({ touches, target, timeStamp }: TouchEvent) {
+    began = timeStamp
     // From the very edge it is the phone's way back.
-    start = touches.length === 1 && touches[0]!.clientX >= 20 ? touches[0] : undefined
+    start = touches.length === 1 && touches[0]!.clientX >= 20 && !scrollsSideways(target as Element, content!) ? touches[0] : undefined
   }
-  function released({ changedTouches: [end] }: TouchEvent) {
+  function released({ changedTouches: [end], timeStamp }: TouchEvent) {
     const across = start ? end!.clientX - start.clientX : 0
-    if (Math.abs(across) > 60 && Math.abs(across) > 2 * Math.abs(end!.clientY - start!.clientY)) action(across < 0 ? 1 : -1)
+    const quick = timeStamp - began <= within
+    if (quick && Math.abs(across) >= least && Math.abs(across) > 2 * Math.abs(end!.clientY - start!.clientY)) action(across < 0 ? 1 : -1)
     start = undefined
   }
 
