@@ -1,11 +1,11 @@
 import { computed, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
-import { Stopped } from '@/common/utils/messages'
+import { Barred, Stopped } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
 import { latest, overtaken } from './latest'
 
-/** "renewing": it is asked for again, and what was there still shows. */
-export type LoadState = 'loading' | 'renewing' | 'failed' | 'arrived'
+/** "renewing": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
+export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
 
 /**
  * A record that is fetched when its page opens, and again when the user asks for it after a failure. Until it has
@@ -20,7 +20,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   const request = latest(load)
 
   async function again(): Promise<void> {
-    state.value = state.value === 'loading' || state.value === 'failed' ? 'loading' : 'renewing'
+    state.value = state.value === 'arrived' || state.value === 'renewing' ? 'renewing' : 'loading'
     try {
       const answer = await request.run()
       if (answer === overtaken) return
@@ -30,7 +30,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     } catch (error) {
       // What stood there may no longer hold.
       record.value = {}
-      state.value = 'failed'
+      state.value = error instanceof Barred ? 'barred' : 'failed'
       tellFailure(error)
     }
   }

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
+import { Barred } from '@/common/utils/messages'
 import { copied } from '@/platform/pages'
 import { latest, overtaken } from './latest'
 
@@ -26,8 +27,8 @@ export interface ListSettings<Conditions> {
   pageSize?: number
 }
 
-/** "waiting": there is a next page. */
-export type ListState = 'loading' | 'waiting' | 'failed' | 'end'
+/** "waiting": there is a next page. "barred": the user has no right to it, so nothing offers another try. */
+export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
 
 /**
  * A list as its service gives it, page by page or whole:
@@ -63,8 +64,7 @@ export function usePagedList<Row, Conditions = undefined>(
       rows.value = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
       state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
-      // The list offers to try again.
-      state.value = 'failed'
+      state.value = error instanceof Barred ? 'barred' : 'failed'
       tellFailure(error)
     }
   }

@@ -8,6 +8,13 @@ export function toast(text: string | null | undefined, duration?: number): void 
 /** Ends an action early; its message is for the user, who has read all there is to say when it is empty. */
 export class Stopped extends Error {}
 
+/** The user has no right to it: trying again can't help. */
+export class Barred extends Stopped {
+  constructor(message = '权限不足，请联系管理员') {
+    super(message)
+  }
+}
+
 /** True only when the user tapped the confirming button. */
 export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
 
