@@ -17,7 +17,8 @@ export interface Words {
   broken?: string
 }
 
-const NO_REASON = '服务异常，请稍后再试！'
+/** Where nobody knows why. */
+export const NO_REASON = '服务异常，请稍后再试！'
 
 /**
  * Reads the replies of a service. `success` tells a success by the reply's body; most services tell it by `returnCode`.

@@ -2,8 +2,8 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
-import { Stopped } from '@/common/utils/messages'
-import { feedback } from '@/platform/feedback'
+import { confirm, Stopped } from '@/common/utils/messages'
+import { feedback, toast } from '@/platform/feedback'
 import { relaunch } from '@/platform/pages'
 import { useSubmit } from './submit'
 
@@ -11,6 +11,7 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', '
 afterEach(() => void vi.useRealTimers())
 
 const shownText = () => feedback.toast?.text
+const sorry = '服务异常，请稍后再试！'
 
 type Form = ReturnType<typeof useSubmit<{ refused?: string }>>
 
@@ -40,7 +41,9 @@ test('a second tap sends nothing, neither while the first is on its way nor befo
 
 test.each([
   ['a refusal', async () => ({ refused: '已被他人处理' }), '已被他人处理'],
-  ['a broken call', async () => { throw new Stopped() }, undefined],
+  ['a refusal without a reason', async () => ({ refused: '' }), sorry],
+  ['a broken call of which nobody has told', async () => { throw new Stopped() }, sorry],
+  ['a broken call of which the client has told', async () => { toast('网络异常'); throw new Stopped() }, '网络异常'],
   ['a call that fails with a reason', async () => { throw new Stopped('接口异常 请稍后重试') }, '接口异常 请稍后重试']
 ])('%s frees the button', async (_, send, text) => {
   feedback.toast = null
@@ -48,6 +51,14 @@ test.each([
   await form.submit({ send, success: '提交成功！', after: () => expect.unreachable() })
   expect(shownText()).toBe(text)
   expect(form.busy.value).toBe(false)
+})
+
+test('a question ahead of the call does not count as having told how it ended', async () => {
+  const form = await openForm()
+  const done = form.submit({ before: () => confirm(), send: async () => ({ refused: '' }) })
+  feedback.dialogs[0]!.answer('confirm')
+  await done
+  expect(shownText()).toBe(sorry)
 })
 
 test('with a pause, taps soon after a sent one are ignored even when it was refused', async () => {

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
-import { tellFailure } from '@/api/failure'
-import { toast } from '@/platform/feedback'
+import { NO_REASON } from '@/api/reply'
+import { Stopped, toast as tell } from '@/common/utils/messages'
+import { feedback, toast, told } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
 
 export interface Submission<R> {
@@ -23,9 +24,9 @@ export interface SubmitOptions {
 }
 
 /**
- * Sends a form once, however often its button is tapped. A refusal is toasted and frees the button;
- * a failed call frees it too, and its message is toasted where it has one. `refusal` gives the text of a reply
- * that is none of a success, and undefined for a success.
+ * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
+ * without a word: the reason, or a fixed text where there is none and nobody has told the user yet.
+ * `refusal` gives the text of a reply that is none of a success, and undefined for a success.
  */
 export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => undefined, { pause = 0 }: SubmitOptions = {}) {
   const page = usePage()
@@ -38,22 +39,24 @@ export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => u
     if (busy.value || performance.now() - sentAt < pause) return
     busy.value = true
     sentAt = performance.now()
+    let heard = told()
     let reply: S
     try {
       if ((await before?.()) === false) return void (busy.value = false)
+      // A question ahead of the call tells nothing of how it ended.
+      heard = told()
       sending.value = true
       reply = await send()
+      const reason = refusal(reply)
+      if (reason !== undefined) throw new Stopped(reason)
     } catch (error) {
       busy.value = false
-      return tellFailure(error)
+      const reason = error instanceof Stopped ? error.message : ''
+      if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
+      if (!(error instanceof Stopped)) throw error
+      return
     } finally {
       sending.value = false
-    }
-    const reason = refusal(reply)
-    if (reason !== undefined) {
-      busy.value = false
-      if (reason) toast(reason)
-      return
     }
     if (success) toast(success)
     if (!after) {

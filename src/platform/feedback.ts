@@ -33,6 +33,8 @@ export const feedback = reactive({
 })
 
 let lastId = 0
+/** How many toasts and questions there have been: by which a caller can tell whether the user has heard of something since. */
+export const told = (): number => lastId
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Shows a text for a moment; it outlives a page change, and a new one replaces it. */
