@@ -71,7 +71,8 @@ export function withQuery(url: string, data: unknown): string {
   return `${url}${url.includes('?') ? '&' : '?'}${query}`
 }
 
-const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
+/** Half an emoji, left by a text that was cut, could not be encoded. */
+const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value).toWellFormed())
 
 function formText(data: unknown): string {
   if (typeof data !== 'object' || data === null) return ''

@@ -1,7 +1,7 @@
 import Big from 'big.js'
 
-/** A missing amount counts as nothing. */
-const decimal = (value: number | string | null | undefined) => new Big(value || 0)
+/** A missing amount counts as nothing, and so does one of which only the point or the sign is typed so far. */
+const decimal = (value: number | string | null | undefined) => new Big(!value || /^[-.]+$/.test(String(value)) ? 0 : value)
 
 /** Exact decimal arithmetic for money, weights and areas. */
 export const count = {
