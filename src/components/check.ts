@@ -1,14 +1,21 @@
+import { inject, ref, shallowRef, watch, type Ref } from 'vue'
 import { Stopped } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
+import { pageKey } from '@/platform/page'
+import { topPage } from '@/platform/pages'
 
-/** The conditions of a form in the order in which they are asked, each with the text of its failure. */
-export type Checks = readonly (readonly [fine: unknown, failure: string])[]
+/**
+ * The conditions of a form in the order in which they are asked, each with the text of its failure, and with the
+ * label of the row, or the title of the card, that is wrong: it is marked, and the first comes into view.
+ */
+export type Checks = readonly (readonly [fine: unknown, failure: string, heading?: string])[]
 
 /** The text of the first condition that does not hold. */
 export const firstFailure = (checks: Checks): string | undefined => checks.find(([fine]) => !fine)?.[1]
 
 /** Whether all hold; the first that does not is toasted. */
 export function passes(checks: Checks): boolean {
+  mark(checks)
   const failure = firstFailure(checks)
   if (failure) toast(failure)
   return !failure
@@ -16,6 +23,35 @@ export function passes(checks: Checks): boolean {
 
 /** Stops with the text of the first that does not hold. */
 export function insist(checks: Checks): void {
+  mark(checks)
   const failure = firstFailure(checks)
   if (failure) throw new Stopped(failure)
+}
+
+/* ---- how the form shows it ---- */
+
+/** The failures of the last form that was checked, by heading, in the order in which they were asked. */
+const failures = shallowRef<{ page?: number; texts: Map<string, string> }>({ texts: new Map() })
+
+/** Marks the rows and cards of the page in front whose checks do not hold, and no others. */
+export function mark(checks: Checks): void {
+  const texts = new Map<string, string>()
+  for (const [fine, failure, heading] of checks) if (!fine && heading && !texts.has(heading)) texts.set(heading, failure)
+  failures.value = { page: topPage.value?.id, texts }
+}
+
+/** For a row or a card: what is wrong with it, until the user turns to it. */
+export function useFailure(element: Ref<HTMLElement | undefined>, heading: () => string | undefined): Ref<string | undefined> {
+  const page = inject(pageKey, undefined)
+  const failure = ref<string>()
+  const forget = () => (failure.value = undefined)
+
+  watch(failures, ({ page: checked, texts }) => {
+    const own = heading()
+    failure.value = own && page?.id === checked ? texts.get(own) : undefined
+    if (!failure.value || !element.value) return
+    for (const turn of ['click', 'input']) element.value.addEventListener(turn, forget, { capture: true, once: true })
+    if (own === texts.keys().next().value) element.value.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  })
+  return failure
 }
