@@ -76,7 +76,42 @@ test('the busy overlay comes at once and goes half a second after the work', asy
   await expect(overlay).toBeVisible()
 
   await overlay.click()
+  await page.clock.runFor(500)
   await expect(overlay).toBeHidden()
+})
+
+test('a refused form shows what it lacks, until the user turns to it', async ({ page }) => {
+  const check = page.getByRole('button', { name: '检查必填项' })
+  const wrong = page.locator('.card', { has: check }).locator('.field--wrong')
+  const works = page.locator('.card--wrong')
+  const work = page.getByRole('checkbox', { name: '巡查', exact: true })
+  await work.click()
+  await check.click()
+  await expect(wrong).toHaveCount(5)
+  await expect(wrong.first()).toContainText('车组号')
+  await expect(wrong.first()).toBeInViewport()
+  await expect(works).toContainText('请选择作业分类')
+
+  await wrong.first().getByRole('textbox').fill('CRH380A-2641')
+  await work.click()
+  await expect(works).toHaveCount(0)
+  await check.click()
+  await expect(wrong).toHaveCount(4)
+  await expect(wrong.first()).toContainText('检查类别')
+  await expect(wrong.first()).toBeInViewport()
+})
+
+test('an identity-card number takes the X that the number keys lack', async ({ page }) => {
+  const number = row(page, '证件号').getByRole('textbox')
+  await number.click()
+  await number.pressSequentially('11010119900307 123')
+  const x = row(page, '证件号').getByRole('button', { name: 'X' })
+  await x.click()
+  await expect(number).toHaveValue('11010119900307123X')
+  await expect(number).toBeFocused()
+  await expect(x).toBeHidden()
+  await number.fill('1101011990x03071234567')
+  await expect(number).toHaveValue('110101199003071234')
 })
 
 test('a wheel follows the one before it, and what stands under the marks is chosen', async ({ page, phone }) => {
