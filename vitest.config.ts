@@ -9,8 +9,11 @@ export default defineConfig({
   test: {
     // Generous, since the verdict runs them beside other work.
     testTimeout: 30_000,
+    // Most of the time would go into a page and the modules anew for each file.
+    isolate: false,
+    pool: 'threads',
     projects: [
-      { extends: true, test: { name: 'program', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
+      { extends: true, test: { name: 'program', environment: 'happy-dom', setupFiles: 'tests/fresh.ts', include: ['src/**/*.test.ts'] } },
       { extends: true, test: { name: 'simulator', environment: 'node', include: ['{simulator,build}/**/*.test.ts'] } }
     ]
   }
