@@ -73,6 +73,33 @@ test.describe('the phone', () => {
   })
 })
 
+test('a payment covers the mini-app until it is paid, given up, or left open for later', async ({ open, page, phone }) => {
+  await open('trial')
+  await page.evaluate(() => {
+    const heard: string[] = []
+    Object.assign(window, { heard })
+    document.addEventListener('visibilitychange', () => heard.push(document.visibilityState))
+  })
+  const start = () => page.evaluate(() => {
+    const { heard } = window as unknown as { heard: string[] }
+    window.host!.pay!('wxpay', {}).then(() => heard.push('paid'), () => heard.push('given up'))
+  })
+  const heard = () => page.evaluate(() => (window as unknown as { heard: string[] }).heard.join())
+
+  await start()
+  expect(await heard()).toBe('hidden')
+  await page.getByRole('button', { name: '先返回小程序' }).click()
+  expect(await heard()).toBe('hidden,visible')
+  await page.getByRole('button', { name: '返回收银台' }).click()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await expect.poll(heard).toBe('hidden,visible,hidden,visible,paid')
+
+  await phone.pay('failure')
+  await start()
+  await expect.poll(heard).toMatch(/paid,hidden,visible,given up$/)
+  await expect(page.getByText('演示收银台')).toBeHidden()
+})
+
 test.describe('the host page', () => {
   test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 

@@ -7,6 +7,7 @@ import type { PhoneSettings } from '../samples'
 import { openFile, saveFile } from './files'
 import { keepBoarding, launchText } from './launch-text'
 import { drawLeft } from './left'
+import { notify } from './notice'
 import { pay, settle, type PaymentResult } from './payment'
 import { feed, openScanner } from './scanner'
 import { secrets } from './secrets'
@@ -22,7 +23,7 @@ export interface Simulator {
   failNextQuit(): void
   /** Calls to host plugins; what else the phone was asked to do is told here too, such as an installation or a number to dial. */
   readonly plugins: PluginCall[]
-  /** Answers the running payment or the next one. Several wait in line. */
+  /** Answers the running payment or the next one; "leave" goes back without an outcome. Several wait in line. */
   pay(result: PaymentResult): void
   /** Where the phone is; null when the user refuses to tell. */
   position: Position | null
@@ -86,14 +87,20 @@ const host: Host = {
   addressOf: async () => position?.address ?? '',
   plugin,
   pay,
-  install: async file => void (await plugin('installer', 'install', file.size)),
+  async install(file) {
+    await plugin('installer', 'install', file.size)
+    notify('系统：安装包已校验并安装')
+  },
   lockOrientation: async orientation => void (await plugin('screen', 'lockOrientation', orientation)),
   async copy(text) {
     await plugin('clipboard', 'copy', text)
     // A browser that refuses has it in the list of calls all the same.
     await navigator.clipboard?.writeText(text).catch(() => {})
   },
-  dial: number => void plugin('phone', 'dial', number),
+  dial(number) {
+    void plugin('phone', 'dial', number)
+    notify(`电话：已拨出 ${number}`)
+  },
   async saveFile(name, file) {
     await plugin('files', 'save', name, file.size)
     return saveFile(name, file)

@@ -1,6 +1,9 @@
 import { draw } from './drawing'
+import { cover } from './foreground'
+import { soon } from './soon'
 
-export type PaymentResult = 'success' | 'failure'
+/** "leave" goes back to the mini-app while the payment is still open: its outcome comes later, or never. */
+export type PaymentResult = 'success' | 'failure' | 'leave'
 
 const results: PaymentResult[] = []
 let running: ((result: PaymentResult) => void) | undefined
@@ -10,26 +13,46 @@ export function settle(result: PaymentResult): void {
   else results.push(result)
 }
 
-/** The provider's own sheet lies over the mini-app until the order is paid or given up. */
+/** The provider's app lies over the mini-app until the order is paid, given up, or left open. */
 export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
+  // A new payment ends an open one.
+  running?.('failure')
   return new Promise((resolve, reject) => {
-    const { root, erase } = draw(`
-      <div class="cashier">
-        <div>
-          <strong>${provider === 'alipay' ? '支付宝' : '微信支付'}</strong>
-          <p>演示收银台，不会真实扣款</p>
-          <button value="success">确认支付</button>
-          <button value="failure">放弃支付</button>
-        </div>
-      </div>`)
-    root.querySelectorAll('button').forEach(button => {
-      button.onclick = () => settle(button.value as PaymentResult)
-    })
+    let erase: () => void
+    function open() {
+      cover(true)
+      const drawing = draw(`
+        <div class="cashier">
+          <div>
+            <strong>${provider === 'alipay' ? '支付宝' : '微信支付'}</strong>
+            <p>演示收银台，不会真实扣款</p>
+            <button value="success">确认支付</button>
+            <button value="failure">放弃支付</button>
+            <button value="leave">先返回小程序，稍后再付</button>
+          </div>
+        </div>`)
+      drawing.root.querySelectorAll('button').forEach(button => {
+        button.onclick = () => settle(button.value as PaymentResult)
+      })
+      erase = drawing.erase
+    }
+    function leaveOpen() {
+      const { root, erase: remove } = draw('<button class="open-payment">有一笔支付未完成，返回收银台</button>')
+      root.querySelector('button')!.onclick = () => {
+        remove()
+        open()
+      }
+      erase = remove
+    }
+
+    open()
     running = result => {
-      running = undefined
       erase()
-      if (result === 'success') resolve()
-      else reject(new Error('payment cancelled'))
+      // The mini-app is back in front before it hears what came of the payment.
+      cover(false)
+      if (result === 'leave') return leaveOpen()
+      running = undefined
+      soon(() => (result === 'success' ? resolve() : reject(new Error('payment cancelled'))))
     }
     const ready = results.shift()
     if (ready) running(ready)

@@ -1,5 +1,6 @@
 import type { ScannerOptions, ScannerSession } from '@/platform/host'
 import { draw } from './drawing'
+import { soon } from './soon'
 
 /** Codes that wait to be read; null closes the scanner. */
 const codes: (string | null)[] = []
@@ -47,16 +48,6 @@ function readNext(): void {
     }
     readNext()
   })
-}
-
-/** In a task of its own, also while a test holds the clock. */
-function soon(action: () => void): void {
-  const { port1, port2 } = new MessageChannel()
-  port1.onmessage = () => {
-    port1.close()
-    action()
-  }
-  port2.postMessage(null)
 }
 
 /** What a person can hold before the camera. It lies in the viewfinder itself, so that whatever covers that covers this too. */
