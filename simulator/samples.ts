@@ -31,6 +31,7 @@ export function samples() {
     users: usersOf(entry.name).map(sample => ({
       name: sample.user.userName,
       role: sample.role,
+      does: sample.does,
       launchText: launchTextOf(sample, {}, 2)
     }))
   }))

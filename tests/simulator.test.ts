@@ -100,7 +100,18 @@ test('a payment covers the mini-app until it is paid, given up, or left open for
   await expect(page.getByText('演示收银台')).toBeHidden()
 })
 
-test.describe('the host page', () => {
+test('on a phone, the host page opens a mini-app as a chosen user, and takes whoever leaves it back', async ({ page, phone }) => {
+  await page.goto('/')
+  await page.getByRole('link', { name: '动车所作业' }).click()
+  await page.getByRole('button', { name: '周敏' }).click()
+  await page.locator('.page').first().waitFor()
+  expect(JSON.parse((await page.evaluate(() => window.host!.launchText))!).token).toBe('depot-checker')
+  await phone.back()
+  await page.getByRole('link', { name: '全部小程序' }).click()
+  await expect(page.getByRole('link', { name: '动车所作业' })).toBeVisible()
+})
+
+test.describe('the host page beside the phone', () => {
   test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 
   test('starts a mini-app as a chosen user, and shows that it was left', async ({ page }) => {
@@ -111,7 +122,7 @@ test.describe('the host page', () => {
     await stop.click()
     await expect(page.getByTitle(await stop.innerText())).toBeVisible()
     const first = await token()
-    await page.locator('aside li button').last().click()
+    await page.locator('aside li').getByRole('button').last().click()
     await expect.poll(token).not.toBe(first)
 
     await phone.locator('.page').first().waitFor()

@@ -6,6 +6,8 @@ export interface SampleUser {
   token: string
   /** What the host page says beside the name, such as "质检员". */
   role: string
+  /** What there is to try as this user, for the host page: "排班、开工、完工". */
+  does?: string
   /** The mini-apps for which the host page offers this user; the first user named for a mini-app is its default. */
   miniApps: string[]
   /** The user record, as the user centre gives it. */

@@ -18,8 +18,8 @@ const keys = (...names: string[]) => names.map(name => `assistant:museum:${name}
 
 const service: Service = {
   users: [
-    { token: 'museum-host', role: '博物馆接待员', user: person('黎青'), permissions: keys('query', 'confirm_entry', 'confirm_info') },
-    { token: 'museum-viewer', role: '仅可查询', user: person('段小雅'), permissions: keys('query') },
+    { token: 'museum-host', role: '博物馆接待员', does: '扫码或搜索找到订单，核对人数后确认进馆', user: person('黎青'), permissions: keys('query', 'confirm_entry', 'confirm_info') },
+    { token: 'museum-viewer', role: '仅可查询', does: '查看订单，不能确认进馆', user: person('段小雅'), permissions: keys('query') },
     { token: 'museum-guest', role: '无权限', user: person('雷鸣'), permissions: [] }
   ],
   codes: [

@@ -5,7 +5,8 @@ import type { SampleUser } from '../../service'
 export const users: SampleUser[] = [
   {
     token: 'everybody-admin',
-    role: '系统管理员 · 全部权限',
+    role: '系统管理员',
+    does: '有全部权限，做所有人的事',
     miniApps: [],
     user: {
       ...person('陈志远'),
@@ -13,5 +14,5 @@ export const users: SampleUser[] = [
     },
     permissions: ['*:*:*']
   },
-  { token: 'everybody-guest', role: '新入职 · 无权限', miniApps: [], user: person('刘洋'), permissions: [] }
+  { token: 'everybody-guest', role: '实习生', does: '看看没有权限时的样子', miniApps: [], user: person('刘洋'), permissions: [] }
 ]

@@ -1,0 +1,11 @@
+import { onBeforeUnmount, ref, type Ref } from 'vue'
+
+/** Whether a media query holds, as it changes. */
+export function useMedia(query: string): Ref<boolean> {
+  const media = window.matchMedia(query)
+  const holds = ref(media.matches)
+  const follow = () => void (holds.value = media.matches)
+  media.addEventListener('change', follow)
+  onBeforeUnmount(() => media.removeEventListener('change', follow))
+  return holds
+}
