@@ -1,0 +1,30 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, it } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { openPage } from '../../tests/openPage'
+import { Stopped } from '@/common/utils/messages'
+import { optionsOf } from './options'
+import { useWholeList } from './pagedList'
+import Select from './Select.vue'
+
+it.each([['a wheel', undefined], ['a list', 1]])('asks for options that have not arrived whenever it opens as %s, and takes a failure for no empty list', async (_, columns) => {
+  const answers = [async () => { throw new Stopped() }, async () => { throw new Stopped() }, async () => optionsOf(['卷纸补充'])]
+  let asked = 0
+  const page = await openPage(defineComponent(() => {
+    const options = useWholeList(() => answers[asked++]!())
+    return () => h(Select<string>, { options, columns })
+  }))
+  const sheet = () => page.querySelector('[role=dialog]')
+  const tap = async (text: string) => {
+    [...page.querySelectorAll('button')].find(button => button.textContent.trim() === text)!.click()
+    await flushPromises()
+  }
+
+  await tap('请选择')
+  expect(sheet()!.textContent).toContain('加载失败')
+  await tap('取消')
+  await tap('请选择')
+  expect(asked).toBe(2)
+  await tap('重试')
+  expect(sheet()!.textContent).toContain('卷纸补充')
+})

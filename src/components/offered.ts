@@ -1,0 +1,20 @@
+import { computed, watch, type Ref } from 'vue'
+import type { PagedListOf } from './pagedList'
+
+/** What a control lets the user choose from: at hand, or a list that is fetched. */
+export type Offered<T> = readonly T[] | PagedListOf<T>
+
+/** Follows what is offered, and asks for it again when the user opens the choice and it has not arrived. */
+export function useOffered<T>(offered: () => Offered<T>, open: Ref<boolean>) {
+  const list = computed(() => {
+    const items = offered()
+    return 'state' in items ? items : undefined
+  })
+  const again = () => void list.value?.next()
+  watch(open, isOpen => void (isOpen && !list.value?.rows.value.length && again()))
+  return {
+    items: computed(() => list.value?.rows.value ?? (offered() as readonly T[])),
+    state: computed(() => list.value?.state.value ?? 'end'),
+    again
+  }
+}
