@@ -7,6 +7,7 @@ import { topPage } from '@/platform/pages'
 /**
  * The conditions of a form in the order in which they are asked, each with the text of its failure, and with the
  * label of the row, or the title of the card, that is wrong: it is marked, and the first comes into view.
+ * A text such as "请选择【巡检车站】！" names it by itself.
  */
 export type Checks = readonly (readonly [fine: unknown, failure: string, heading?: string])[]
 
@@ -36,7 +37,9 @@ const failures = shallowRef<{ page?: number; texts: Map<string, string> }>({ tex
 /** Marks the rows and cards of the page in front whose checks do not hold, and no others. */
 export function mark(checks: Checks): void {
   const texts = new Map<string, string>()
-  for (const [fine, failure, heading] of checks) if (!fine && heading && !texts.has(heading)) texts.set(heading, failure)
+  for (const [fine, failure, heading = /【(.+?)】/.exec(failure)?.[1]] of checks) {
+    if (!fine && heading && !texts.has(heading)) texts.set(heading, failure)
+  }
   failures.value = { page: topPage.value?.id, texts }
 }
 

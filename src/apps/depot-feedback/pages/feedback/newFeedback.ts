@@ -23,12 +23,12 @@ export const deductions = ['-0.5', '-1', '-1.5', '-2']
 
 /** Pictures are welcome, but not asked for. */
 export const checksOf = (form: FeedbackForm): Checks => [
-  [form.dealInitialOpinion !== undefined, '反馈类型不能为空'],
-  [form.projectType, '检查类别不能为空'],
-  [form.carriageNo, '车厢号不能为空'],
-  [form.checkContent, '检查项目不能为空'],
-  [form.deduction, '请选择扣分数'],
-  [form.desc, '请输入详细描述']
+  [form.dealInitialOpinion !== undefined, '反馈类型不能为空', '反馈类型'],
+  [form.projectType, '检查类别不能为空', '检查类别'],
+  [form.carriageNo, '车厢号不能为空', '车厢号'],
+  [form.checkContent, '检查项目不能为空', '检查项目分类'],
+  [form.deduction, '请选择扣分数', '扣分'],
+  [form.desc, '请输入详细描述', '详细描述']
 ]
 
 /** What the service takes; the decision about rework gives the record its first state. */

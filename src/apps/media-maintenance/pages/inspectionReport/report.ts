@@ -82,15 +82,15 @@ export function checksOf(basics: Basics, findings: Findings, pictures: PicturesO
   const news = isNews(findings)
   return [
     [basics.unit, '请选择【业务单位】！'],
-    [basics.department, '请选择【所属部门】！'],
+    [basics.department, '请选择【所属部门】！', '所属经营部'],
     [basics.station, '请选择【巡检车站】！'],
     [findings.classes.length, '请选择【巡检作业分类】！'],
-    [!findings.classes.includes(cabinetPatrol) || pictures.electric.list.length, '请上传【配电柜巡检图片】！'],
-    [!news || pictures.other.list.length, '请上传【其他情况图片】！'],
+    [!findings.classes.includes(cabinetPatrol) || pictures.electric.list.length, '请上传【配电柜巡检图片】！', areas.electric],
+    [!news || pictures.other.list.length, '请上传【其他情况图片】！', '情况照片'],
     [!news || basics.medium?.mediaNum, '请选择【媒体编号】！'],
     [!news || !mayHarm(findings) || findings.harms !== undefined, '请填写【是否影响发布效果】！'],
-    [!news || !needsWords(findings) || findings.remark, '请填写【其他情况说明】！'],
-    [basics.approver?.id, '请选择【提报审核人】！'],
+    [!news || !needsWords(findings) || findings.remark, '请填写【其他情况说明】！', '情况说明'],
+    [basics.approver?.id, '请选择【提报审核人】！', '提报审批人'],
     // Also those of an area that is hidden just now.
     [Object.values(pictures).every(({ unfinished }) => !unfinished), '存在上传中的图片或上传失败的图片，请确认后重新提交！'],
     [faults.every(({ fixed }) => fixed !== undefined), '请检查【站内故障反馈】故障情况是否勾选！']
