@@ -1,12 +1,15 @@
+import type { Feedback } from '@/apps/depot-feedback/endpoints'
+import type { Answer, FeedbackDetail, PendingProblem, Verdict } from '@/apps/depot-tasks/endpoints'
+import type { BookRecord } from '@/components/depot/records'
 import { demand, paged, post, refuse, type Caller, type Paging, type Route, type Sent } from '../../../service'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
 import { projectTypes } from './checkItems'
-import { answer, judge, recordsWith, recordWith, settle, write, type FeedbackRecord, type NewRecord, type Verdict } from './record'
+import { answer, judge, recordsWith, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
 
 const attached = (addresses: string[]) => addresses.map(attachmentPath => ({ attachmentPath }))
 
 /** A record in a list. */
-export const row = (record: FeedbackRecord) => ({
+export const row = (record: FeedbackRecord): BookRecord => ({
   id: record.id,
   taskId: record.taskId,
   carriageNo: record.carriageNo,
@@ -17,7 +20,7 @@ export const row = (record: FeedbackRecord) => ({
   remark: record.desc
 })
 
-const detail = (record: FeedbackRecord) => ({
+const detail = (record: FeedbackRecord): Feedback & { emuId: string; deduction?: string } => ({
   ...row(record),
   emuId: record.emuId,
   checkType: projectTypes[record.projectType],
@@ -29,7 +32,7 @@ const detail = (record: FeedbackRecord) => ({
 
 const dealCategory = (record: FeedbackRecord) => record.needsRework ? '需返工' : '无需返工'
 
-const pending = (record: FeedbackRecord) => ({
+const pending = (record: FeedbackRecord): PendingProblem => ({
   id: record.id,
   taskId: record.taskId,
   dealCategory: dealCategory(record),
@@ -38,7 +41,7 @@ const pending = (record: FeedbackRecord) => ({
   problemStatus: record.problemStatus
 })
 
-const toAnswer = (record: FeedbackRecord) => ({
+const toAnswer = (record: FeedbackRecord): Omit<FeedbackDetail, 'feedbackDescription' | 'qualityFeedbackAttachMasterList'> => ({
   id: record.id,
   taskId: record.taskId,
   emuId: record.emuId,
@@ -50,19 +53,13 @@ const toAnswer = (record: FeedbackRecord) => ({
   qualityFeedbackAttachList: attached(record.pictures)
 })
 
-const toRecheck = (record: FeedbackRecord) => {
+const toRecheck = (record: FeedbackRecord): FeedbackDetail => {
   const last = record.answers.at(-1)
   return {
     ...toAnswer(record),
-    feedbackDescription: last?.feedbackDescription,
+    feedbackDescription: last?.feedbackDescription ?? '',
     qualityFeedbackAttachMasterList: attached(last?.pictures ?? [])
   }
-}
-
-interface GivenAnswer {
-  id: number
-  feedbackDescription: string
-  urls: string[]
 }
 
 /** The depot's own loop: review, answer, recheck. */
@@ -75,7 +72,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
     write(records, task, 'depot', sent, user.userName)
   }
 
-  const giveFeedback = ({ id, feedbackDescription, urls }: Sent<GivenAnswer>) => {
+  const giveFeedback = ({ id, feedbackDescription, urls }: Sent<Answer>) => {
     const record = recordWith(records, id)
     const text = demand(feedbackDescription, '详细描述不能为空')
     if (!urls?.length) refuse('请上传图片！')
@@ -106,7 +103,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
       }
     }),
 
-    post<{ id: number }[]>('/system/feedback/completeInspection', 'cleaning:feedback:completeInspection', inspected => {
+    post<BookRecord[]>('/system/feedback/completeInspection', 'cleaning:feedback:completeInspection', inspected => {
       if (!Array.isArray(inspected) || !inspected.length) refuse('没有可提交的检查记录')
       const task = taskWith(tasks, recordWith(records, inspected[0]?.id).taskId)
       expectStatus(task, ['3'], '完成检查')
@@ -129,7 +126,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
     post('/system/feedback/giveFeedbackMaster', 'cleaning:feedback:giveFeedbackMaster', giveFeedback),
     post('/system/feedback/giveFeedbackSupply', 'cleaning:supply:giveFeedbackSupply', giveFeedback),
 
-    post<Verdict & { id: number }>('/system/feedback/recheck', 'cleaning:feedback:recheck', ({ id, ...verdict }) => {
+    post<Verdict>('/system/feedback/recheck', 'cleaning:feedback:recheck', ({ id, ...verdict }) => {
       const record = recordWith(records, id)
       judge(record, '待质检员检查', verdict)
       settled(record)

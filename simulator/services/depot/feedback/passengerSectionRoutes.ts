@@ -1,12 +1,8 @@
+import type { TrainDay, Verdict } from '@/apps/depot-feedback/endpoints'
 import { dayText, paged, post, refuse, type Paging, type Route } from '../../../service'
 import type { Task } from '../tasks/task'
 import { row } from './depotRoutes'
-import { judge, recordWith, settle, write, type FeedbackRecord, type NewRecord, type Verdict } from './record'
-
-interface DayOfTrain {
-  emuId: string
-  checkDate: string
-}
+import { judge, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
 
 /** The passenger section writes into the book of the train set's task of that day, so that the depot finds it there. */
 export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
@@ -18,13 +14,13 @@ export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[])
   }
 
   return [
-    post<Paging & DayOfTrain>('/system/feedback/passengerList', 'cleaning:feedback:list', ({ emuId, checkDate, ...paging }) => {
+    post<Paging & TrainDay>('/system/feedback/passengerList', 'cleaning:feedback:list', ({ emuId, checkDate, ...paging }) => {
       const ofDay = new Set(tasks.filter(task => task.emuId === emuId && task.planDate === checkDate).map(task => task.id))
       const found = records.filter(record => record.source === 'passengerSection' && ofDay.has(record.taskId))
       return paged(found.map(row).reverse(), paging)
     }),
 
-    post<DayOfTrain>(
+    post<TrainDay>(
       '/system/feedback/checkAddForPassengerSection',
       'cleaning:feedback:addForPassengerSection',
       ({ emuId, checkDate }) => void taskOfDay(emuId, checkDate ?? dayText())
@@ -35,7 +31,7 @@ export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[])
       write(records, taskOfDay(sent.emuId, dayText()), 'passengerSection', sent, user.userName)
     }),
 
-    post<Verdict & { id: number }>(
+    post<Verdict>(
       '/system/feedback/passengerSectionRecheck',
       'cleaning:feedback:passengerSectionRecheck',
       ({ id, ...verdict }) => {

@@ -1,3 +1,4 @@
+import type { Verdict } from '@/apps/depot-tasks/endpoints'
 import { demand, momentText, refuse, type Sent } from '../../../service'
 import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
@@ -88,14 +89,8 @@ export function answer(record: FeedbackRecord, feedbackDescription: string, pict
   record.problemStatus = record.source === 'passengerSection' ? '待客运段复检' : '待质检员检查'
 }
 
-export interface Verdict {
-  /** 0 fails, 1 passes. */
-  dealDuplicateOption: number | string
-  dealReason: string
-}
-
 /** The second look: a pass closes the record, a fail hands it back to the team. */
-export function judge(record: FeedbackRecord, awaited: ProblemStatus, verdict: Sent<Verdict>): void {
+export function judge(record: FeedbackRecord, awaited: ProblemStatus, verdict: Sent<Omit<Verdict, 'id'>>): void {
   if (record.problemStatus !== awaited) refuse(`该问题“${record.problemStatus}”，暂不能复检`)
   const option = Number(demand(verdict.dealDuplicateOption, '请选择处理意见'))
   demand(verdict.dealReason, '请输入处理原因')

@@ -1,8 +1,9 @@
+import type { SpareDetail } from '@/apps/depot-tasks/endpoints'
 import { demand, paged, post, refuse, type Caller, type Paging, type Route, type Sent } from '../../../service'
 import { taskWith, type Task } from '../tasks/task'
 import { recordsWith, recordWith, write, type FeedbackRecord, type NewRecord } from './record'
 
-const detail = (record: FeedbackRecord) => ({
+const detail = (record: FeedbackRecord): SpareDetail & { id: number; taskId: number } => ({
   id: record.id,
   taskId: record.taskId,
   carriageNo: record.carriageNo,

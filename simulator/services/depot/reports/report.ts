@@ -1,30 +1,10 @@
+import type { StoredReport } from '@/apps/depot-stats/report'
 import { daysFromNow, momentText } from '../../../service'
 import { trainSets } from '../trainSets'
 import { formations, minutesToStart, trains } from './trains'
 
 /** One piece of work on a train, as it was reported. */
-export interface Report {
-  id: number
-  trainInfoId: number
-  trainNoDesc: string
-  workBottomNoOne: string
-  workBottomNoTwo: string | null
-  workDate: string
-  startingDate: string
-  workMarshallingId: number
-  workMarshallingName: string
-  workMarshallingCode: string
-  code: string
-  workTrainType: null
-  trainType: null
-  note: string | null
-  workPlace: string
-  workPlaceDesc: string
-  passengerInterval: string
-  passengerIntervalDesc: string
-  workType: string
-  workTypeDesc: string
-  reportDate: string
+export interface Report extends StoredReport {
   /** 1 draft, 2 not audited, 3 audited. */
   status: 1 | 2 | 3
 }

@@ -1,13 +1,7 @@
+import type { Formation, Train } from '@/apps/depot-stats/report'
+
 /** A train on which work is reported: where it is done, which passenger section it belongs to, and what is done. */
-export interface Train {
-  id: number
-  trainNoDesc: string
-  workPlace: string
-  workPlaceDesc: string
-  passengerInterval: string
-  passengerIntervalDesc: string
-  workType: string
-  workTypeDesc: string
+interface ListedTrain extends Train {
   /** 0 runs, 1 is out of service. */
   status: 0 | 1
 }
@@ -20,7 +14,7 @@ const workTypes: [name: string, minutesToStart?: number][] = [['折返保洁', 2
 /** As many trains as the picker takes in one go, and a few that no longer run. */
 const ranges: [letter: string, count: number][] = [['G', 6000], ['D', 2600], ['C', 900], ['K', 400], ['Z', 124], ['T', 20]]
 
-export const trains: Train[] = ranges.flatMap(([letter, count]) =>
+export const trains: ListedTrain[] = ranges.flatMap(([letter, count]) =>
   Array.from({ length: count }, (_, index) => `${letter}${index + 1}`)
 ).map((trainNoDesc, index) => {
   const place = index % places.length
@@ -41,7 +35,7 @@ export const trains: Train[] = ranges.flatMap(([letter, count]) =>
 
 export const minutesToStart = (workType: unknown): number | undefined => workTypes[Number(workType) - 1]?.[1]
 
-export const formations = [
+export const formations: Formation[] = [
   ['8辆编组', '08'],
   ['16辆编组', '16'],
   ['17辆编组', '17'],

@@ -1,10 +1,11 @@
+import type { Person, Roster, StatusChange, Task as TaskRow, TaskInfo, TaskQuery } from '@/apps/depot-tasks/endpoints'
 import { dayText, get, post, refuse, type Route } from '../../../service'
 import { employeesOf, ownTeam, teamName, teams } from '../teams'
 import { deepCleaningItems, deepCleaningNames } from './deepCleaning'
-import { finish, isRostered, roster, start, taskWith, type Post, type Shift, type Task } from './task'
+import { finish, isRostered, roster, start, taskWith, type Task } from './task'
 
 /** A task as the board lists it. */
-const row = (task: Task) => ({
+const row = (task: Task): TaskRow => ({
   id: task.id,
   emuId: task.emuId,
   trainTrack: task.trainTrack,
@@ -21,7 +22,7 @@ const row = (task: Task) => ({
 
 const answers = { accepted: '（班组已接受）', rejected: '（班组已拒绝）' }
 
-const detail = (task: Task) => ({
+const detail = (task: Task): TaskInfo => ({
   emuId: task.emuId,
   trainTrack: task.trainTrack,
   teamName: teamName(task.teamId),
@@ -37,30 +38,8 @@ const detail = (task: Task) => ({
   content: task.content
 })
 
-interface TaskSearch {
-  emuId: string
-  planDate: string
-  shift: Shift
-  teamList: number[]
-}
-
-interface StatusChange {
-  emuId: string
-  teamId: number
-  planDate: string
-  shift: Shift
-  taskStatus: string
-  acceptStatus: number
-}
-
-interface Roster {
-  teamEmuId: number | string
-  postA: Post[]
-  postB: Post[]
-}
-
 export const taskRoutes = (tasks: Task[]): Route[] => [
-  post<TaskSearch>('/system/plan/findList', 'appTeam:plan:list', ({ emuId, planDate, shift, teamList }, caller) => {
+  post<TaskQuery, TaskRow[]>('/system/plan/findList', 'appTeam:plan:list', ({ emuId, planDate, shift, teamList }, caller) => {
     const own = ownTeam(caller)
     const wantedTeams = own ? [own.teamId] : teamList?.length ? teamList.map(Number) : teams.map(team => team.teamId)
     return tasks.filter(task =>
@@ -81,7 +60,7 @@ export const taskRoutes = (tasks: Task[]): Route[] => [
     else refuse('任务状态只能改为开工或完工')
   }),
 
-  get<{ id: number }>('/system/plan/getListInfo/:id', 'appTeam:plan:query', ({ id }) => detail(taskWith(tasks, id))),
+  get<{ id: number }, TaskInfo>('/system/plan/getListInfo/:id', 'appTeam:plan:query', ({ id }) => detail(taskWith(tasks, id))),
 
   get('/system/plan/teamList', (_, caller) => {
     const own = ownTeam(caller)
@@ -90,13 +69,13 @@ export const taskRoutes = (tasks: Task[]): Route[] => [
 
   post('/system/feedback/deepcleaningitemList', () => deepCleaningItems),
 
-  get<{ id: number }>('/system/ab/employeeList/:id', 'dispatch:ab:list', ({ id }) => employeesOf(taskWith(tasks, id).teamId)),
+  get<{ id: number }, Person[]>('/system/ab/employeeList/:id', 'dispatch:ab:list', ({ id }) => employeesOf(taskWith(tasks, id).teamId)),
 
-  get<{ id: number }>('/system/ab/:id', 'dispatch:ab:query', ({ id }) => {
+  get<{ id: number }, Roster>('/system/ab/:id', 'dispatch:ab:query', ({ id }) => {
     const { postA, postB } = taskWith(tasks, id)
     return { postA, postB }
   }),
 
-  post<Roster>('/system/ab/addDispatchAb', 'dispatch:ab:edit', ({ teamEmuId, postA, postB }) =>
+  post<Roster & { teamEmuId: number }>('/system/ab/addDispatchAb', 'dispatch:ab:edit', ({ teamEmuId, postA, postB }) =>
     roster(taskWith(tasks, teamEmuId), postA ?? [], postB ?? []))
 ]

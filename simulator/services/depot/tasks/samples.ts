@@ -1,7 +1,8 @@
+import type { Post } from '@/apps/depot-tasks/endpoints'
 import { daysFromNow, dayText, momentText } from '../../../service'
 import { employeesOf, teams } from '../teams'
 import { trainSets } from '../trainSets'
-import type { Post, Shift, Task, TaskStatus } from './task'
+import type { Shift, Task, TaskStatus } from './task'
 
 interface Plan {
   day: number

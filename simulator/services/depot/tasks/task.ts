@@ -1,3 +1,4 @@
+import type { Post } from '@/apps/depot-tasks/endpoints'
 import { refuse } from '../../../service'
 
 /** The work on one train set in one shift of one day. */
@@ -34,13 +35,6 @@ export interface Task {
 
 /** 1 day, 2 night. */
 export type Shift = 1 | 2
-
-/** Who looks after a carriage. */
-export interface Post {
-  carriageNo: number | string
-  userId: number
-  userName: string
-}
 
 export type TaskStatus = '0' | '1' | '2' | '3' | '4' | '5' | '6'
 
