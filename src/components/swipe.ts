@@ -7,9 +7,12 @@ interface SwipeOptions {
   within?: number
 }
 
-/** What a finger moves sideways by itself, such as a wide table. */
-const scrollsSideways = (element: Element | null, content: Element): boolean =>
-  Boolean(element && element !== content) && (element!.scrollWidth > element!.clientWidth + 1 || scrollsSideways(element!.parentElement, content))
+/** Whether the finger moves something else, such as a wide table or a chart. */
+function scrollsSideways(element: Element | null, content: Element): boolean {
+  if (!element || element === content) return false
+  const scrolls = element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX)
+  return scrolls || scrollsSideways(element.parentElement, content)
+}
 
 /** The finger moved sideways over the page's content: 1 towards what comes next, -1 back. Takes any element of the page. */
 export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 | -1) => void, { least = 60, within = Infinity }: SwipeOptions = {}): void {
