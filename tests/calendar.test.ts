@@ -1,15 +1,15 @@
 import type { Locator } from '@playwright/test'
 import { expect, test } from './fixtures'
 
-let card: (title: string) => Locator
+let month: (name: string) => Locator
 test.beforeEach(async ({ open, page }) => {
   await page.clock.setFixedTime('2026-12-20T12:00:00+08:00')
   await open('kit')
-  card = title => page.locator('.card', { has: page.locator('h2', { hasText: title }) }).first()
+  month = name => page.getByRole('region', { name })
 })
 
 test('a swipe over the page turns to the next month; a short one does not', async ({ phone }) => {
-  const calendar = card('排班')
+  const calendar = month('排班')
   await calendar.scrollIntoViewIfNeeded()
   const { y } = (await calendar.boundingBox())!
   await phone.swipe({ x: 300, y: y + 200 }, { x: 220, y: y + 200 })
@@ -19,14 +19,14 @@ test('a swipe over the page turns to the next month; a short one does not', asyn
 })
 
 test('the title leads to any month', async ({ page }) => {
-  await card('排班').getByRole('button', { name: '2026年12月' }).click()
+  await month('排班').getByRole('button', { name: '2026年12月' }).click()
   await page.getByRole('listbox', { name: '月' }).getByText('11').click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(card('排班')).toContainText('2026年11月')
+  await expect(month('排班')).toContainText('2026年11月')
 })
 
 test('a pay period runs from the 26th, each day with its own entry', async () => {
-  const calendar = card('奖金公示')
+  const calendar = month('奖金公示')
   await calendar.getByRole('button', { name: '下一月' }).click()
   await expect(calendar).toContainText('1 月 2027')
   await expect(calendar.locator('.days__day')).toHaveCount(31)
@@ -34,7 +34,7 @@ test('a pay period runs from the 26th, each day with its own entry', async () =>
 })
 
 test('no day before the earliest can be chosen, and no arrow leads there', async ({ messages }) => {
-  const calendar = card('送餐日期')
+  const calendar = month('送餐日期')
   await expect(calendar.getByRole('button', { name: '上一月' })).toBeDisabled()
   await expect(calendar.getByRole('button', { name: '19', exact: true })).toBeDisabled()
   await calendar.getByRole('button', { name: '20', exact: true }).click()
