@@ -4,7 +4,7 @@ import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
 import { confirm, Stopped } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
-import { relaunch } from '@/platform/pages'
+import { back, push, relaunch } from '@/platform/pages'
 import { useSubmit } from './submit'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] }))
@@ -12,13 +12,14 @@ afterEach(() => void vi.useRealTimers())
 
 const shownText = () => feedback.toast?.text
 const sorry = '服务异常，请稍后再试！'
+const refused = () => Promise.reject(new Stopped())
 
-type Form = ReturnType<typeof useSubmit<{ refused?: string }>>
+type Form = ReturnType<typeof useSubmit>
 
 async function openForm(options?: { pause?: number }): Promise<Form> {
   let form!: Form
   await openPage(defineComponent(() => {
-    form = useSubmit((reply: { refused?: string }) => reply.refused, options)
+    form = useSubmit(options)
     return () => h('p')
   }))
   return form
@@ -40,11 +41,9 @@ test('a second tap sends nothing, neither while the first is on its way nor befo
 })
 
 test.each([
-  ['a refusal', async () => ({ refused: '已被他人处理' }), '已被他人处理'],
-  ['a refusal without a reason', async () => ({ refused: '' }), sorry],
-  ['a broken call of which nobody has told', async () => { throw new Stopped() }, sorry],
-  ['a broken call of which the client has told', async () => { toast('网络异常'); throw new Stopped() }, '网络异常'],
-  ['a call that fails with a reason', async () => { throw new Stopped('接口异常 请稍后重试') }, '接口异常 请稍后重试']
+  ['a refusal', async () => { throw new Stopped('已被他人处理') }, '已被他人处理'],
+  ['a failure of which nobody has told', async () => { throw new Stopped() }, sorry],
+  ['a broken call of which the client has told', async () => { toast('网络异常'); throw new Stopped() }, '网络异常']
 ])('%s frees the button', async (_, send, text) => {
   feedback.toast = null
   const form = await openForm()
@@ -55,7 +54,7 @@ test.each([
 
 test('a question ahead of the call does not count as having told how it ended', async () => {
   const form = await openForm()
-  const done = form.submit({ before: () => confirm(), send: async () => ({ refused: '' }) })
+  const done = form.submit({ before: () => confirm(), send: refused })
   feedback.dialogs[0]!.answer('confirm')
   await done
   expect(shownText()).toBe(sorry)
@@ -63,7 +62,7 @@ test('a question ahead of the call does not count as having told how it ended', 
 
 test('with a pause, taps soon after a sent one are ignored even when it was refused', async () => {
   const form = await openForm({ pause: 2000 })
-  const send = vi.fn(async () => ({ refused: '' }))
+  const send = vi.fn(refused)
   await form.submit({ send })
   await form.submit({ send })
   expect(send).toHaveBeenCalledTimes(1)
@@ -80,4 +79,15 @@ test('what was to follow a success does not, once the user has left', async () =
   relaunch('/trial')
   vi.advanceTimersByTime(1000)
   expect(after).not.toHaveBeenCalled()
+})
+
+test('it follows when the user comes back from a page that he has opened meanwhile', async () => {
+  const form = await openForm()
+  const after = vi.fn()
+  await form.submit({ send: async () => ({}), after })
+  push('/trial')
+  vi.advanceTimersByTime(1000)
+  expect(after).not.toHaveBeenCalled()
+  back()
+  expect(after).toHaveBeenCalledOnce()
 })

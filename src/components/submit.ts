@@ -2,17 +2,21 @@ import { ref } from 'vue'
 import { NO_REASON } from '@/api/reply'
 import { Stopped, toast as tell } from '@/common/utils/messages'
 import { feedback, toast, told } from '@/platform/feedback'
-import { usePage } from '@/platform/page'
+import { onShow, usePage } from '@/platform/page'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
   before?: () => Promise<boolean | void>
+  /** A refusal is thrown, as `dataOf` does it. */
   send: () => Promise<R>
-  /** Shown when the reply is no refusal. */
+  /** Shown once it has been sent. */
   success?: string
   /** Runs after a success that leaves the page open. */
   done?: () => void
-  /** Runs once the success has been read, unless the user has left by then; the form stays locked until it closes. */
+  /**
+   * Runs once the success has been read, unless the user has left by then; the form stays locked until it closes.
+   * Where he has opened another page meanwhile, it runs when he comes back.
+   */
   after?: (reply: R) => void
   /** Milliseconds before `after`; at once when 0. */
   delay?: number
@@ -26,29 +30,33 @@ export interface SubmitOptions {
 /**
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet.
- * `refusal` gives the text of a reply that is none of a success, and undefined for a success.
  */
-export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => undefined, { pause = 0 }: SubmitOptions = {}) {
+export function useSubmit({ pause = 0 }: SubmitOptions = {}) {
   const page = usePage()
   const busy = ref(false)
   const sending = ref(false)
   let sentAt = -Infinity
 
-  async function submit<S extends R>({ before, send, success, done, after, delay = 1000 }: Submission<S>): Promise<S | undefined> {
+  let waiting: (() => void) | undefined
+  const inFront = (action: () => void) => () => void (page.inFront() ? action() : waiting = action)
+  onShow(() => {
+    waiting?.()
+    waiting = undefined
+  })
+
+  async function submit<R>({ before, send, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
     busy.value = true
     sentAt = performance.now()
     let heard = told()
-    let reply: S
+    let reply: R
     try {
       if ((await before?.()) === false) return void (busy.value = false)
       // A question ahead of the call tells nothing of how it ended.
       heard = told()
       sending.value = true
       reply = await send()
-      const reason = refusal(reply)
-      if (reason !== undefined) throw new Stopped(reason)
     } catch (error) {
       busy.value = false
       const reason = error instanceof Stopped ? error.message : ''
@@ -63,9 +71,9 @@ export function useSubmit<R>(refusal: (reply: R) => string | undefined = () => u
       busy.value = false
       done?.()
     } else if (delay) {
-      page.later(delay, () => after(reply))
+      page.later(delay, inFront(() => after(reply)))
     } else {
-      after(reply)
+      inFront(() => after(reply))()
     }
     return reply
   }

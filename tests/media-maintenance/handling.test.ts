@@ -62,13 +62,16 @@ test('a fault goes through every hand to its end', async ({ page, pending, front
     expect.objectContaining({ reviewerName: '罗大伟', warrantyExpiration: 1, contractId: 7101, engFullUserId: '' })
   ])
 
-  // The form hears only from the refusal that the firm has come too late.
+  // Whether the firm has come too late is asked for again when the report is sent.
   const timeLimit = { path: '/timeLimitCheck', method: 'POST' }
-  const late = '已超过进场时限，请填写【超期进场原因】！'
-  await backEnd.reply({ ...timeLimit, drop: true }, { ...timeLimit, body: { returnCode: '200', data: false } })
-  await backEnd.reply({ path: '/createOperationOrder', method: 'POST', body: { returnCode: '500', returnMsg: late } })
+  await backEnd.reply({ ...timeLimit, drop: true }, { ...timeLimit, body: { returnCode: '200', data: false }, times: 2 })
+  // Refused amounts are not the same as none.
+  await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', body: { returnCode: '500', returnMsg: '合同不存在' } })
   const firm = await find('maintenance', '等待维保单位处理')
   await tap(front, '确认')
+  await expect.poll(messages).toContainEqual(toast('合同不存在'))
+  await expect(front.getByRole('button', { name: '提交' })).toBeDisabled()
+  await tap(front, '重试')
   await front.getByPlaceholder('请填写故障原因').fill('驱动电源老化')
   await front.getByPlaceholder('请填写故障处置结果').fill('更换驱动电源')
   await addPhoto(firm, front, 0)
@@ -82,7 +85,8 @@ test('a fault goes through every hand to its end', async ({ page, pending, front
   await expect.poll(messages).toContainEqual(toast('请填写【LED光源】!'))
   await front.getByRole('textbox', { name: 'LED光源' }).fill('2')
   await tap(front, '提交')
-  await expect.poll(messages).toContainEqual(toast(late))
+  await expect.poll(messages).toContainEqual(toast('请填写【超期进场原因】!'))
+  expect(await backEnd.requests('/createOperationOrder')).toEqual([])
   await front.getByPlaceholder('请填写超期进场原因').fill('备件晚到')
   await page.clock.fastForward(2000)
   await tap(front, '提交')
@@ -326,11 +330,35 @@ test('an order opens by its address, whose query tells it as a text', async ({ o
   await expect.poll(() => bodies(backEnd, '/dailypatrolinspectionDetail')).toEqual([{ id: '80001' }])
 })
 
-test('what an order asks for can be done although its record does not come', async ({ open, front, backEnd }) => {
-  const listed = { workOrderId: 80001, machineState: '2', processName: '等待重新销号', processStatus: 'EMPTY', lastProcessStatus: 'HANDLE_AGENT' }
-  await backEnd.reply({ path: '/dailypatrolinspectionDetail', method: 'POST', drop: true })
-  const page = `/pages/waitHandle/daily-detail?dataModel=${encodeURIComponent(JSON.stringify(listed))}`
-  await open('media-maintenance', { user: 'media-maintenance-salesman', page })
-  await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
-  await expect(front.getByRole('button', { name: '销号', exact: true })).toBeEnabled()
+test('nobody judges an inspection that he has not seen', async ({ pending, front, backEnd, messages }) => {
+  const record = { path: '/dailypatrolinspectionDetail', method: 'POST' }
+  await pending('manager')
+  await backEnd.reply({ ...record, drop: true }, { ...record, body: { returnCode: '500', returnMsg: '查询超时' } })
+  await order(front, '日常巡检', '等待审核').first().click()
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await tap(front, '重试')
+  await expect.poll(messages).toContainEqual(toast('查询超时'))
+  await expect(front.getByRole('button', { name: '同意' })).toBeHidden()
+  await tap(front, '重试')
+  await expect(front.getByRole('button', { name: '同意' })).toBeVisible()
+})
+
+test('an order that was handed over closes, also when one of its steps was opened in the closing second', async ({ page, pending, front, messages, phone }) => {
+  await page.clock.install()
+  await pending('protector')
+  await order(front).first().click()
+  await front.getByRole('tab', { name: '审批记录' }).click()
+  await tap(front, '转交')
+  await pick(front, '提交人', '刘子昂')
+  await page.clock.pauseAt(Date.now() + 3600_000)
+  await tap(front, '提交')
+  await expect.poll(messages).toContainEqual(toast('转交成功！'))
+  await tap(front, '取消')
+  await page.clock.runFor(500)
+  await front.getByRole('button', { name: '等待经营部批准' }).click()
+  await expect(front.getByRole('heading', { name: '等待经营部批准' })).toBeVisible()
+  await page.clock.resume()
+  await page.clock.fastForward(1000)
+  await phone.back()
+  await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 })

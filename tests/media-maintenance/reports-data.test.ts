@@ -31,6 +31,27 @@ test('a filter narrows one list, and the marked orders go into a file of the tic
   expect(await readFile(await (await download).path(), 'utf8')).toBe('\uFEFF提交人,本次维保负责人\r\n许诺,韩磊\r\n')
 })
 
+test('an order that cannot be read does not stop the others: it is named, and its row says so', async ({ open, front, backEnd, messages }) => {
+  const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
+  const marks = front.getByRole('checkbox', { name: '选择' })
+  await marks.nth(0).click()
+  await marks.nth(1).click()
+  await front.getByRole('button', { name: '导出' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '导出' }).click()
+  await front.getByRole('checkbox', { name: '单位' }).click()
+  await front.getByRole('checkbox', { name: '提交审批人' }).click()
+  await backEnd.reply({ path: '/dailypatrolinspectionDetail', body: { returnCode: '500', returnMsg: '查询超时' } })
+  const download = page.waitForEvent('download')
+  await front.getByRole('button', { name: '确定' }).click()
+
+  const lines = (await readFile(await (await download).path(), 'utf8')).trim().split('\r\n')
+  expect(lines).toHaveLength(3)
+  expect(lines.filter(line => line === '读取失败：查询超时,读取失败：查询超时')).toHaveLength(1)
+  expect(lines.filter(line => /^云州分公司,\S+$/.test(line))).toHaveLength(1)
+  await expect(page.getByRole('alertdialog')).toContainText('以下数据不完整')
+  expect((await messages()).map(({ text }) => text)).not.toContain('导出成功')
+})
+
 test('only a confirmed deletion deletes, and a refused one is told as such', async ({ open, front, backEnd, phone, messages }) => {
   const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
   const question = page.getByRole('alertdialog')

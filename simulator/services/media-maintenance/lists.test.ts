@@ -71,7 +71,7 @@ describe('lists', () => {
     ['WorkOder', { submitterName: '阿依' }, row => row.submitterName === '阿依努尔·艾尼瓦尔'],
     ['FaultOrder', { isTimeout: 1 }, row => row.isTimeout === 1],
     ['FaultOrder', { stationId: 41002, deptId: 3110, companyId: 3100 }, row => row.stationName === '云州西站'],
-    ['FaultOrder', { faultSmallTypeDicId: 1211, faultPhenomenonId: 211 }, row => row.workType === '平面灯箱故障' && row.faultPhenomenonId === 211]
+    ['FaultOrder', { faultSmallTypeDicId: 1211, faultPhenomenonId: 211 }, row => row.workType === '平面灯箱故障' && row.remark === '整箱不亮']
   ])('filter %s by %o', async (kind, filter, fits) => {
     const path = `/dataManager/queryRm${kind}List`
     const all = (await desk.ask('admin', path, { page: 1, pageSize: 99, submitterName: '', isCheckOk: '', isTimeout: '' })).list
@@ -84,7 +84,7 @@ describe('lists', () => {
   it('filter by days, with or without leading zeros', async () => {
     const path = '/dataManager/queryRmWorkOderList'
     const { list } = await desk.ask('admin', path, { pageSize: 99 })
-    const day = list.at(-1).inspectDate as string
+    const day = list.at(-1).submitTime.slice(0, 10) as string
     const range = day.replace(/-0/g, '-')
     const found = await desk.ask('admin', path, { pageSize: 99, inspectDateBegin: range, inspectDateEnd: range, createTimeBegin: day, createTimeEnd: day })
     expect(found.list.map((order: Data) => order.id)).toEqual([list.at(-1).id])

@@ -1,4 +1,5 @@
 import { get, post } from '@/api/endpoints'
+import type { ListPage, Paging } from '@/components/pagedList'
 import type { SignedIn } from '@/utils/user'
 import type { FaultType, Phenomenon } from './faultTypes'
 import type {
@@ -9,11 +10,6 @@ import type { Medium, MediaPlace, MediaStation } from './media'
 import type { Category, Problem } from './problems'
 
 const service = '/railway-media-inspect'
-
-export interface ListPage<Row> {
-  list?: Row[] | null
-  isLastPage: boolean
-}
 
 /** Who the user is at work, with those who hold the positions that decide on his reports. */
 export interface Workplace {
@@ -68,7 +64,8 @@ export interface Notice {
   mediaNum?: string
 }
 
-interface Paging {
+/** As some of the lists take it. */
+interface Page {
   page: number
   pageSize: number
 }
@@ -115,15 +112,15 @@ export const endpoints = {
   /* Close-outs */
   getNoticeMsgQuanatity: get<void, number>(`${service}/cancelNumber/getNoticeMsgQuanatity`),
   getCancelList: post<
-    { pageNum: number; pageSize: number; keyword: string; queryTime: string; queryType: string; offset: number | '' }, ListPage<CancellationRecord>
+    Paging & { keyword: string; queryTime: string; queryType: string; offset: number | '' }, ListPage<CancellationRecord>
   >(`${service}/cancelNumber/pageList`),
   getCancelDetail: post<{ id: Id }, CancellationRecord>(`${service}/cancelNumber/detail`),
   auditCancel: post<{ id: Id; nextNode: 'CANCEL_HANDOVER' | 'CANCEL_FINISH' } & Record<string, unknown>>(`${service}/cancelNumber/audit`),
 
   /* Copies */
-  queryWorkOrderNoticeList: post<Paging, ListPage<Notice>>(`${service}/notice/queryWorkOrderNoticeList`),
-  queryFaultOrderNoticeList: post<Paging, ListPage<Notice>>(`${service}/notice/queryFaultOrderNoticeList`),
-  getCancelOrderNoticeList: post<Paging, ListPage<Notice>>(`${service}/notice/queryCancelOrderNoticeList`),
+  queryWorkOrderNoticeList: post<Page, ListPage<Notice>>(`${service}/notice/queryWorkOrderNoticeList`),
+  queryFaultOrderNoticeList: post<Page, ListPage<Notice>>(`${service}/notice/queryFaultOrderNoticeList`),
+  getCancelOrderNoticeList: post<Page, ListPage<Notice>>(`${service}/notice/queryCancelOrderNoticeList`),
   addReadFlag: post<{ noticeId: Id }>(`${service}/notice/addReadFlag`, { silent: true }),
 
   /* Reports of inspections and faults */
@@ -151,18 +148,18 @@ export const endpoints = {
   /* Media */
   getMediaList: post<{ mediaNum: string; stationId: Id }, Medium[]>(`${service}/media/getMediaList`, { loading: true }),
   getAdvMediaTreeParam: get<void, { stationList?: MediaStation[] | null }>(`${service}/media/getAdvMediaTreeParam`),
-  queryMediaSourceList: post<MediaPlace & { mediaNum?: string; pageNum: number; pageSize: number }, ListPage<Medium>>(`${service}/media/getAdvMediaList`),
+  queryMediaSourceList: post<MediaPlace & Paging & { mediaNum?: string }, ListPage<Medium>>(`${service}/media/getAdvMediaList`),
   uploadMediaBitMap: post<{ frameProp: number; mediaNum: string; url: string | null }>(`${service}/media/uploadMediaBitMap`),
 
   /* Safety problems */
-  queryByKeywords: post<{ keywords: string; queryTime: string; offset: number | ''; page: number; pageSize: number }, ListPage<Problem>>(`${service}/faultOrder/queryByKeywords`),
+  queryByKeywords: post<Page & { keywords: string; queryTime: string; offset: number | '' }, ListPage<Problem>>(`${service}/faultOrder/queryByKeywords`),
   /** The categories of problems, in three levels. */
   getSelectionTreeList: get<void, Category[]>(`${service}/faultOrder/getSelectionTreeList`),
   judge: post<object>(`${service}/faultOrder/judge`),
 
   /* All orders, for those who look after them */
-  queryRmWorkOderList: post<Paging & object, ListPage<DailyRow>>(`${service}/dataManager/queryRmWorkOderList`),
-  queryRmFaultOrderList: post<Paging & object, ListPage<FaultRow>>(`${service}/dataManager/queryRmFaultOrderList`),
+  queryRmWorkOderList: post<Page & object, ListPage<DailyRow>>(`${service}/dataManager/queryRmWorkOderList`),
+  queryRmFaultOrderList: post<Page & object, ListPage<FaultRow>>(`${service}/dataManager/queryRmFaultOrderList`),
   deleteRmFaultOrder: post<{ id: Id }>(({ id }) => `${service}/dataManager/deleteRmFaultOrder?id=${encodeURIComponent(id)}`),
 
   /* Staffing */

@@ -167,23 +167,31 @@ export interface FaultOrder extends Place {
   engineerFallbackFlag: Id
   workDays: number | string
   /** What the contract prices, with the amounts that the firm enters. */
-  mediaWblxVOList?: PriceRow[]
+  mediaWblxVOList?: PriceRow[] | null
 }
 
-/** The orders as the data management lists them. */
-export interface DailyRow extends DailyInspectionOrder {
-  submitterName: string
-  submitTime: string
-}
-
-export interface FaultRow extends FaultOrder {
+/** An order as the data management lists it: little more than its cards show. */
+interface ManagedRow {
+  id: Id
   submitterName: string
   submitTime: string
   processName: string
-  /** The small type. */
+  /** The classes of work, joined by ","; of a fault its small type. */
   workType: string
+  deptName: string
+  stationName: string
+}
+
+export interface DailyRow extends ManagedRow {
+  /** 1 in order, 0 a fault, 2 another case. */
+  isCheckOk: Id
+}
+
+export interface FaultRow extends ManagedRow {
+  /** The phenomenon as text. */
+  remark: string
   /** 0 when the firm came in time. */
-  isTimeout: number | string
+  isTimeout: Id
 }
 
 export interface PriceRow {

@@ -1,4 +1,4 @@
-import { accepted } from '@/api/returnCode'
+import { dataOf } from '@/api/reply'
 import { storage } from '@/common/utils/storage'
 import { $http } from './app'
 import type { Workplace } from './endpoints'
@@ -27,9 +27,12 @@ export function keepWorkplace({ defaultPositionList, ...place }: Workplace): voi
   storage.setStorageDataSync(KEY, { ...place, holders } satisfies KeptWorkplace)
 }
 
-/** On a weak network a report may be opened before the home page has learned where the user works. */
+/**
+ * On a weak network a report may be opened before the home page has learned where the user works.
+ * Never rejects: without it, the user chooses all himself.
+ */
 export async function workplaceArrived(): Promise<void> {
   if (storage.getStorageDataSync(KEY)) return
-  const reply = await $http.selectLoginUserInfo()
-  if (accepted(reply) && reply.data.data) keepWorkplace(reply.data.data)
+  const workplace = await dataOf($http.selectLoginUserInfo()).catch(() => undefined)
+  if (workplace) keepWorkplace(workplace)
 }

@@ -1,3 +1,4 @@
+import type { DailyRow, FaultRow } from '@/apps/media-maintenance/orders'
 import { matches, paged, refuse, wanted, type Id, within } from '../../../service'
 import {
   copyTo, currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place
@@ -5,7 +6,6 @@ import {
 import { needRight, post } from '../desk'
 import { faultRecord, inTime } from '../flow/fault'
 import { personOf } from '../samples/organisation'
-import { dailyRecord } from './daily-orders'
 
 interface Filter {
   page: Id
@@ -41,6 +41,14 @@ const remove = <Kind extends Order>(orders: Kind[], id: unknown) => {
   orders.splice(orders.indexOf(orderOf(orders, id)), 1)
 }
 
+/** The lists tell no more of an order than their cards show. */
+const dailyRow = (order: DailyOrder): DailyRow => {
+  const { id, isCheckOk, submitterName, submitTime, workType, deptName, stationName } = order
+  return { id, isCheckOk, submitterName, submitTime, processName: currentName(order), workType, deptName, stationName }
+}
+const faultRow = ({ id, isTimeout, submitterName, submitTime, processName, workType, deptName, stationName, remark }: ReturnType<typeof faultRecord>): FaultRow =>
+  ({ id, isTimeout, submitterName, submitTime, processName, workType, deptName, stationName, remark })
+
 /** All orders, for those who look after them. */
 export const dataManagementRoutes = (books: Books) => [
   post<Filter>('/dataManager/queryRmWorkOderList', (filter, caller) => {
@@ -49,7 +57,7 @@ export const dataManagementRoutes = (books: Books) => [
     const rows = books.dailyOrders
       .filter(order => fits(order, filter) && wanted(filter.isCheckOk, order.isCheckOk))
       .filter(order => !types.length || order.workType.split(',').some(type => types.includes(type)))
-      .map(order => dailyRecord(order, caller.person))
+      .map(dailyRow)
     return paged(rows, filter)
   }),
   post<Filter>('/dataManager/queryRmFaultOrderList', (filter, caller) => {
@@ -61,6 +69,7 @@ export const dataManagementRoutes = (books: Books) => [
         && wanted(filter.workType, record.workType)
         && wanted(filter.faultSmallTypeDicId, record.faultSmallTypeDicId)
         && wanted(filter.faultPhenomenonId, record.faultPhenomenonId))
+      .map(faultRow)
     return paged(rows, filter)
   }),
   post('/dataManager/RmSubmitterOfWorkOrder', () => submitters(books.dailyOrders)),

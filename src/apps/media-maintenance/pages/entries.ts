@@ -29,4 +29,11 @@ export const tools: Entry[] = [
 export const mayOpen = ({ right }: Entry, keys: readonly string[] | undefined): boolean =>
   !right || grants(keys, `assistant:railwayMediaInspect:${right}`)
 
-export const countText = (count: number): string => (count > 99 ? '99+' : String(count))
+/** A count as the service tells it: a number, its text, or the first of a list. Anything else is none. */
+export function countOf(data: unknown): number | undefined {
+  const count = Number.parseInt(String([data].flat()[0]), 10)
+  return Number.isNaN(count) ? undefined : count
+}
+
+/** What has not been counted yet is not nothing. */
+export const countText = (count: number | undefined): string => (count === undefined ? '–' : count > 99 ? '99+' : String(count))

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Reply } from '@/api/client'
-import { accept } from '@/api/returnCode'
+import { dataOf } from '@/api/reply'
 import { useSubmit } from '@/components/submit'
 import { usePage } from '@/platform/page'
 import { $http, $show } from '../../app'
@@ -34,18 +34,18 @@ export const sorry = '提交失败，请稍后重试！'
 export function useActions<Name extends string = string>() {
   const page = usePage()
   const sheet = ref<Name>()
-  const { busy, submit } = useSubmit<void>(undefined, { pause: 2000 })
+  const { busy, submit } = useSubmit({ pause: 2000 })
 
   const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
     submit({
       before,
-      send: async () => accept(await call(), refused),
-      success,
-      after() {
-        if (page.inFront()) page.back(pages)
+      async send() {
+        await dataOf(call(), refused)
         // Whoever left while it was sent would do it again.
-        else if (!success) $show.toastMessage('提交成功！')
+        if (!success && !page.inFront()) $show.toastMessage('提交成功！')
       },
+      success,
+      after: () => page.back(pages),
       delay
     })
 

@@ -4,7 +4,7 @@ export type CloseOutButton = '转交' | '销号' | '驳回' | '同意'
 
 /** What the signed-in user can do with a close-out record. */
 export function closeOutButtons(
-  { cancellationStatus, isManage, isSalesman }: Partial<Pick<CancellationRecord, 'cancellationStatus' | 'isManage' | 'isSalesman'>>
+  { cancellationStatus, isManage, isSalesman }: Pick<CancellationRecord, 'cancellationStatus' | 'isManage' | 'isSalesman'>
 ): CloseOutButton[] {
   if (isManage && cancellationStatus === 'CANCEL_UN') return ['转交', '销号']
   if (isSalesman && cancellationStatus === 'CANCEL_HANDOVER') return ['销号']

@@ -5,14 +5,14 @@ export type DailyAction = 'inspectAgain' | 'otherCase' | 'reportFault' | 'review
 
 export function dailyActionOf(
   { processName = '', machineState }: Pick<ListedOrder, 'processName' | 'machineState'>,
-  record: Pick<DailyInspectionOrder, 'showSubmitFaultOrderFlag'> | null
+  { showSubmitFaultOrderFlag }: Pick<DailyInspectionOrder, 'showSubmitFaultOrderFlag'>
 ): DailyAction {
   const named = (word: string) => processName.includes(word)
   // The step may also belong to engineering or a firm and only speak of an inspection.
   const others = named('维保') || (named('工程') && !named('专职'))
   if (named('重新巡检') && !others) return 'inspectAgain'
   if (is(machineState, 2)) return 'otherCase'
-  return record?.showSubmitFaultOrderFlag ? 'reportFault' : 'review'
+  return showSubmitFaultOrderFlag ? 'reportFault' : 'review'
 }
 
 export type CaseButton = '转交' | '待销号' | '销号' | '驳回' | '同意'

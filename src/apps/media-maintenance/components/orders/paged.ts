@@ -1,15 +1,13 @@
-import type { Envelope, Reply } from '@/api/client'
-import { dataOf } from '@/api/returnCode'
-import { usePagedList } from '@/components/pagedList'
-import type { ListPage } from '../../endpoints'
+import { usePagedList, type ListPage, type ListSettings, type Paging } from '@/components/pagedList'
 
-export const pageSize = 10
 /** More than so many pages nobody reads. */
 const lastPage = 100
 
-/** A list that the service gives page by page. `refused` is toasted in place of the service's words. */
-export const useServicePages = <Row>(ask: (page: number) => Promise<Reply<Envelope<ListPage<Row>>>>, refused?: string) =>
-  usePagedList<Row>(async ({ pageNum }) => {
-    const page = dataOf(await ask(pageNum), refused)
-    return { ...page, isLastPage: page?.isLastPage !== false || pageNum >= lastPage }
-  })
+/** A list that the service gives page by page. */
+export const useServicePages = <Row, Conditions = undefined>(
+  load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | undefined>, settings?: ListSettings<Conditions>
+) =>
+  usePagedList<Row, Conditions>(async (paging, conditions) => {
+    const page = await load(paging, conditions)
+    return paging.pageNum < lastPage ? page : { ...page, isLastPage: true }
+  }, settings)

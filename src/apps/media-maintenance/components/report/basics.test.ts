@@ -11,7 +11,7 @@ const medium = { mediaNum: 'YZN-HD-001', mediaId: 60001 }
 const byHand = { id: 7, name: '阿依努尔' }
 
 /** Calls for a department's manager, each answered when the test says so. */
-let managers: { department: string | null; answer: (userName: string) => Promise<unknown> }[]
+let managers: { department: string | null; answer: (userName: string) => Promise<unknown>; refuse: () => Promise<unknown> }[]
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -25,7 +25,8 @@ beforeEach(() => {
       }
       return new Promise(resolve => managers.push({
         department: new URL(url, 'http://a').searchParams.get('manageCompanyName'),
-        answer: userName => (resolve(reply({ userId: 1, userName })), flushPromises())
+        answer: userName => (resolve(reply({ userId: 1, userName })), flushPromises()),
+        refuse: () => (resolve({ statusCode: 200, header: {}, data: { returnCode: '500' } }), flushPromises())
       }))
     }
   }
@@ -58,6 +59,16 @@ it('keeps the approver whom the user has named, however late the manager arrives
   quick.chooseApprover(byHand)
   await settled
   expect(managers).toHaveLength(1)
+})
+
+it('has no approver from another department, even when the new manager is not told', async () => {
+  const { basics, naming, choosePlace } = await opened({ unit, department: south, approver: byHand })
+  choosePlace({ unit, department: main })
+  expect(basics.approver).toBeUndefined()
+  expect(naming.value).toBeInstanceOf(Promise)
+  await managers[1]!.refuse()
+  expect(basics.approver).toBeUndefined()
+  expect(naming.value).toBeUndefined()
 })
 
 it('still waits for the manager when a station is chosen meanwhile', async () => {

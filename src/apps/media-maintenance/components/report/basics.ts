@@ -1,5 +1,5 @@
-import { reactive } from 'vue'
-import { accepted } from '@/api/returnCode'
+import { reactive, shallowRef } from 'vue'
+import { dataOf } from '@/api/reply'
 import { time } from '@/common/utils/dates'
 import { latest, overtaken } from '@/components/latest'
 import { $http } from '../../app'
@@ -37,35 +37,39 @@ function usual(): Partial<Basics> {
 /** The beginning of a report. What lies below a choice goes when the choice changes; `moved` hears of it. */
 export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   const basics = reactive<Basics>({ date: time.getCurrentDate(), ...usual(), ...handed })
-  const manager = latest($http.selectManageCompanyUser)
+  const manager = latest(({ deptId = '', deptName = '' }: Partial<Department> = {}) =>
+    dataOf($http.selectManageCompanyUser({ manageCompanyId: deptId, manageCompanyName: deptName })))
+  /** The department's manager is being asked for; a report waits for him. */
+  const naming = shallowRef<Promise<void>>()
   /** The user has named the approver himself. */
   let named = false
 
-  /** The department's manager approves, unless the user names somebody before the answer has come. */
+  /** The department's manager approves. Without an answer the user names somebody. */
   async function askManager() {
-    const { deptId = '', deptName = '' } = basics.department ?? {}
-    const reply = await manager.run({ manageCompanyId: deptId, manageCompanyName: deptName })
-    if (reply === overtaken || !accepted(reply) || !Object.keys(reply.data.data ?? {}).length) return
-    const { userId = '', userName = '' } = reply.data.data!
+    const officer = await manager.run(basics.department).catch(() => undefined)
+    if (officer === overtaken) return
+    naming.value = undefined
+    if (!Object.keys(officer ?? {}).length) return
+    const { userId = '', userName = '' } = officer!
     basics.approver = { id: userId, name: userName }
+  }
+
+  /** Whoever is named now counts, however late the manager's name arrives. */
+  function nameApprover(person: Person | undefined) {
+    manager.drop()
+    naming.value = undefined
+    named = Boolean(person)
+    basics.approver = person
   }
 
   function choosePlace({ unit, department, station }: Place) {
     Object.assign(basics, { unit, department, station, medium: undefined })
-    if (!department) {
-      manager.drop()
-      basics.approver = undefined
-    } else if (!station) {
-      named = false
-      void askManager()
+    if (!station) {
+      // The former one belongs to another department.
+      nameApprover(undefined)
+      if (department) naming.value = askManager()
     }
     moved()
-  }
-
-  function chooseApprover(person: Person) {
-    manager.drop()
-    named = true
-    basics.approver = person
   }
 
   /** At opening: the department that was kept or handed over may not belong to the unit. */
@@ -75,10 +79,10 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
     // The user may have been quicker.
     if (basics.department !== department) return
     if (known && !known.some(({ deptId }) => is(deptId, department.deptId))) basics.department = undefined
-    if (!named) void askManager()
+    if (!named) naming.value = askManager()
   }
 
-  return { basics, choosePlace, chooseApprover, settle }
+  return { basics, naming, choosePlace, chooseApprover: nameApprover, settle }
 }
 
 /** The fields by which both reports are sent. */

@@ -1,16 +1,22 @@
-import { is, type DailyRow, type FaultRow, type Step, type WorkReport } from '../../orders'
+import { Stopped } from '@/common/utils/messages'
+import { is, type DailyInspectionOrder, type DailyRow, type FaultOrder, type FaultRow, type Step, type WorkReport } from '../../orders'
 
 /** What an export can tell of an order, in the order in which it is offered. */
 
-/** A fault order with what has become of it. */
-export interface FaultStory {
-  order: FaultRow
-  steps: readonly Step[]
+/** Where the columns take it from. Beyond the list's row it takes calls, made when a chosen column needs them. */
+export interface DailySources {
+  row: DailyRow
+  order(): Promise<DailyInspectionOrder>
+}
+export interface FaultSources {
+  row: FaultRow
+  order(): Promise<FaultOrder>
+  steps(): Promise<readonly Step[]>
   /** What the maintenance firm reported, once it has. */
-  work?: WorkReport
+  work(): Promise<WorkReport | undefined>
 }
 
-type Columns<Source> = Record<string, (source: Source) => unknown>
+export type Columns<Sources> = Record<string, (sources: Sources) => unknown>
 
 const verdicts: Record<string, string> = { 0: '设备故障', 1: '设备正常', 2: '其他情况' }
 export const verdictText = ({ isCheckOk }: Pick<DailyRow, 'isCheckOk'>): string => verdicts[isCheckOk] ?? '状态未知'
@@ -23,62 +29,71 @@ function opinion({ resultJson }: Step): string {
   return is(resultJson.attitude, 0) ? '不同意' : '同意'
 }
 const told = (step: Step) => [step.createTime, step.processName, step.processorName, opinion(step), step.resultJson?.remark].filter(Boolean).join(' ')
+const reviewed = ({ updateTime, processName, remark }: DailyInspectionOrder) => (updateTime ? [processName, remark].filter(Boolean).join(' ') : '')
 
-export const dailyColumns: Columns<DailyRow> = {
-  提交人: order => order.submitterName,
-  提交时间: order => order.submitTime,
-  当前审批节点: order => order.processName,
-  巡检日期: order => order.inspectDate,
-  巡检作业分类: order => order.workType,
-  巡检情况: verdictText,
-  单位: order => order.companyName,
-  所属部门: order => order.deptName,
-  巡检车站: order => order.stationName,
-  现场定位: order => order.address,
-  审批结果: ({ updateTime, processName, remark }) => (updateTime ? [processName, remark].filter(Boolean).join(' ') : ''),
-  提交审批人: order => order.reviewerName,
-  LED大屏巡检照片: order => lines(order.led),
-  候车室巡检照片: order => lines(order.room),
-  站台层巡检照片: order => lines(order.platform),
-  到达层巡检照片: order => lines(order.arrive),
-  展位巡检照片: order => lines(order.table),
-  配电柜巡检照片: order => lines(order.electric)
+export const dailyColumns: Columns<DailySources> = {
+  提交人: ({ row }) => row.submitterName,
+  提交时间: ({ row }) => row.submitTime,
+  当前审批节点: ({ row }) => row.processName,
+  巡检日期: async ({ order }) => (await order()).inspectDate,
+  巡检作业分类: ({ row }) => row.workType,
+  巡检情况: ({ row }) => verdictText(row),
+  单位: async ({ order }) => (await order()).companyName,
+  所属部门: ({ row }) => row.deptName,
+  巡检车站: ({ row }) => row.stationName,
+  现场定位: async ({ order }) => (await order()).address,
+  审批结果: async ({ order }) => reviewed(await order()),
+  提交审批人: async ({ order }) => (await order()).reviewerName,
+  LED大屏巡检照片: async ({ order }) => lines((await order()).led),
+  候车室巡检照片: async ({ order }) => lines((await order()).room),
+  站台层巡检照片: async ({ order }) => lines((await order()).platform),
+  到达层巡检照片: async ({ order }) => lines((await order()).arrive),
+  展位巡检照片: async ({ order }) => lines((await order()).table),
+  配电柜巡检照片: async ({ order }) => lines((await order()).electric)
 }
 
-const reported: Columns<FaultStory> = {
-  提交人: ({ order }) => order.submitterName,
-  提交时间: ({ order }) => order.submitTime,
-  当前审批节点: ({ order }) => order.processName,
-  提报日期: ({ order }) => order.inspectDate,
-  故障分类: ({ order }) => order.workType,
-  具体故障描述: ({ order }) => order.remark,
-  单位: ({ order }) => order.companyName,
-  所属部门: ({ order }) => order.deptName,
-  巡检车站: ({ order }) => order.stationName,
-  设备编号: ({ order }) => order.deviceCode,
-  是否超时进场维保: ({ order }) => lateText(order),
-  提报维保部门: ({ order }) => order.operatorDeptName,
-  设备故障照片: ({ order }) => lines(order.faultUrl)
+export const faultColumns: Columns<FaultSources> = {
+  提交人: ({ row }) => row.submitterName,
+  提交时间: ({ row }) => row.submitTime,
+  当前审批节点: ({ row }) => row.processName,
+  提报日期: async ({ order }) => (await order()).inspectDate,
+  故障分类: ({ row }) => row.workType,
+  具体故障描述: ({ row }) => row.remark,
+  单位: async ({ order }) => (await order()).companyName,
+  所属部门: ({ row }) => row.deptName,
+  巡检车站: ({ row }) => row.stationName,
+  设备编号: async ({ order }) => (await order()).deviceCode,
+  是否超时进场维保: ({ row }) => lateText(row),
+  提报维保部门: async ({ order }) => (await order()).operatorDeptName,
+  设备故障照片: async ({ order }) => lines((await order()).faultUrl),
+  维保部门确认故障情况描述: async ({ work }) => (await work())?.faultReason,
+  进场处理日期: async ({ work }) => (await work())?.workDate,
+  故障处理完毕确认照片: async ({ work }) => lines((await work())?.afterFixUrls),
+  进场维保超时原因: async ({ work }) => (await work())?.timeoutReason,
+  维保单位: async ({ work }) => (await work())?.operationCompany,
+  本次维保负责人: async ({ work }) => (await work())?.operator,
+  提报经营部经理: async ({ work }) => (await work())?.businessReviewerName,
+  提报工程部专职: async ({ work }) => (await work())?.engineerReviewerName,
+  审批情况: async ({ steps }) => lines((await steps()).filter(({ processStatus }) => processStatus !== 'EMPTY').map(told))
 }
 
-/** These take more than the order itself. */
-const followed: Columns<FaultStory> = {
-  维保部门确认故障情况描述: ({ work }) => work?.faultReason,
-  进场处理日期: ({ work }) => work?.workDate,
-  故障处理完毕确认照片: ({ work }) => lines(work?.afterFixUrls),
-  进场维保超时原因: ({ work }) => work?.timeoutReason,
-  维保单位: ({ work }) => work?.operationCompany,
-  本次维保负责人: ({ work }) => work?.operator,
-  提报经营部经理: ({ work }) => work?.businessReviewerName,
-  提报工程部专职: ({ work }) => work?.engineerReviewerName,
-  审批情况: ({ steps }) => lines(steps.filter(({ processStatus }) => processStatus !== 'EMPTY').map(told))
+export interface Line {
+  cells: unknown[]
+  /** Something could not be fetched; its cells say so. */
+  broken: boolean
 }
 
-export const faultColumns: Columns<FaultStory> = { ...reported, ...followed }
-export const needsStory = (fields: readonly string[]): boolean => fields.some(field => field in followed)
-
-/** The chosen columns with their heads, one line for each source. */
-export const tableOf = <Source>(columns: Columns<Source>, fields: readonly string[], sources: readonly Source[]): unknown[][] => {
-  const chosen = Object.entries(columns).filter(([name]) => fields.includes(name))
-  return [chosen.map(([name]) => name), ...sources.map(source => chosen.map(([, value]) => value(source)))]
+/** The chosen columns of one order. */
+export async function lineOf<Sources>(columns: Columns<Sources>, fields: readonly string[], sources: Sources): Promise<Line> {
+  let broken = false
+  const cells = await Promise.all(fields.map(async field => {
+    try {
+      return await columns[field]!(sources)
+    } catch (error) {
+      if (!(error instanceof Stopped)) throw error
+      broken = true
+      return ['读取失败', error.message].filter(Boolean).join('：')
+    }
+  }))
+  return { cells, broken }
 }

@@ -83,3 +83,8 @@ it('takes up a report that was sent back', () => {
     workOrderId: 9, classes: [cabinetPatrol], result: '设备故障', otherCase: '其他', reported: true, harms: false, remark: '堆放材料'
   })
 })
+
+it('takes what the service leaves out of such a report for what a new one begins with', () => {
+  const order = { workOrderId: 9, workType: null, isCheckOk: 1, otherType: null, otherRemark: null, reportFlag: null }
+  expect(findingsOf(order as unknown as DailyInspectionOrder, false)).toEqual({ ...newFindings(), workOrderId: 9, harms: false })
+})

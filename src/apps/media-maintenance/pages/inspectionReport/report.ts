@@ -134,12 +134,12 @@ export const newFindings = (): Findings =>
 /** A report that was sent back, to be made again. */
 export const findingsOf = (order: DailyInspectionOrder, thirdParty: boolean): Findings => ({
   workOrderId: order.workOrderId,
-  classes: order.workType.split(',').filter(name => classesFor(thirdParty).includes(name)),
+  classes: (order.workType ?? '').split(',').filter(name => classesFor(thirdParty).includes(name)),
   result: is(order.isCheckOk, 1) ? inOrder : faulty,
-  otherCase: order.otherType,
-  reported: order.reportFlag,
+  otherCase: order.otherType || noOtherCase,
+  reported: Boolean(order.reportFlag),
   harms: Boolean(order.influencePublishResultFlag),
-  remark: order.otherRemark
+  remark: order.otherRemark ?? ''
 })
 
 export const basicsOf = (order: DailyInspectionOrder): Basics => ({

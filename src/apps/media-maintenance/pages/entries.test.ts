@@ -1,0 +1,9 @@
+import { expect, it } from 'vitest'
+import { countOf, countText } from './entries'
+
+it.each<[unknown, string]>([
+  [[12], '12'], [100, '99+'], ['7', '7'], [0, '0'],
+  [[null], '–'], [{ total: 3 }, '–'], [[], '–'], [undefined, '–']
+])('shows %j as %s', (data, text) => {
+  expect(countText(countOf(data))).toBe(text)
+})
