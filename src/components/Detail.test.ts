@@ -10,10 +10,10 @@ import { useLoaded } from './loaded'
 interface Order { state: string }
 
 test('a record can be acted on only once it has arrived; a refusal, and an answer without a record, offer another try', async () => {
-  const answers = [() => Promise.reject(new Stopped('订单不存在')), async () => ({}), async () => ({ state: '待处理' }), async () => ({ state: '已完成' })]
+  const answers = [() => Promise.reject(new Stopped('订单不存在')), async () => null, async () => ({ state: '待处理' }), async () => ({ state: '已完成' })]
   const page = await openPage(defineComponent(() => {
-    const order = useLoaded<Partial<Order>>(() => answers.shift()!(), { eachShow: true })
-    return () => h(Detail<Partial<Order>>, { of: order }, { default: ({ record }: { record: Partial<Order> }) => h('button', record.state) })
+    const order = useLoaded<Order>(() => answers.shift()!(), { eachShow: true })
+    return () => h(Detail<Order>, { of: order }, { default: ({ record }: { record: Order }) => h('button', record.state) })
   }))
   const shown = () => [...page.querySelectorAll('main button')].map(({ textContent }) => textContent)
   const again = async () => {

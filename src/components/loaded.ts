@@ -24,7 +24,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     try {
       const answer = await request.run()
       if (answer === overtaken) return
-      if (!answer || !Object.keys(answer).length) throw new Stopped()
+      if (!answer) throw new Stopped()
       record.value = answer
       state.value = 'arrived'
     } catch (error) {
