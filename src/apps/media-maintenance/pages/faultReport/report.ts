@@ -40,7 +40,7 @@ export const checksOf = (basics: Basics, fault: Fault, pictures: { unfinished: b
   [!needsMedium(fault) || basics.medium?.mediaNum, '请填写【设备媒体编号】！', '媒体编号'],
   [!isCabinet(fault) || fault.cabinet, '请填写【配电柜编号】！'],
   [basics.approver?.id, '请选择【提报审核人】！', '提报审批人'],
-  [!pictures.unfinished, '存在上传中的图片或上传失败的图片，请确认后重新提交！']
+  [!pictures.unfinished, '存在上传中的图片或上传失败的图片，请确认后重新提交！', '故障照片']
 ]
 
 export function reportOf(basics: Basics, fault: Fault, pictures: { urls: readonly string[] }, workOrderId?: Id) {
