@@ -40,6 +40,8 @@ const toast = (text: string) => ({ kind: 'toast', title: '', text })
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body as Record<string, unknown>)
 
 test('a fault goes through every hand to its end', async ({ page, pending, front, backEnd, messages }) => {
+  // Five colleagues, one after the other.
+  test.slow()
   await page.clock.install()
   const medium = 'YZN-HD-005'
   const find = async (user: Colleague, step: string) => {
