@@ -18,6 +18,8 @@ export const launchTextOf = (user: SampleUser, fields: Record<string, unknown> =
 export const phoneSettings = (miniApp: string) => ({
   miniApp,
   launchText: launchTextOf(usersOf(miniApp)[0]!),
+  /** Of everybody who uses it, by login. */
+  userIds: Object.fromEntries(usersOf(miniApp).map(({ token, user }) => [token, user.userId])),
   codes: codes.filter(code => code.miniApps.includes(miniApp)).map(({ label, text }) => ({ label, text }))
 })
 export type PhoneSettings = ReturnType<typeof phoneSettings>

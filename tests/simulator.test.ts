@@ -59,6 +59,8 @@ test.describe('the phone', () => {
     expect(await told()).toBe('not JSON')
     await open('trial', { launch: '' })
     expect(await told()).toBeUndefined()
+    await open('trial', { launch: 'no record' })
+    expect(await told()).toBe('no record')
   })
 
   test('hands a boarding record back with the next start, until it is cleared', async ({ open }) => {
@@ -67,7 +69,9 @@ test.describe('the phone', () => {
     const board = async () => JSON.parse((await page.evaluate(() => window.host!.launchText))!).board
     await save('{"name":"孙丽娜"}')
     await page.reload()
-    expect(await board()).toEqual({ name: '孙丽娜' })
+    expect(await board()).toEqual({ name: '孙丽娜', userId: expect.any(Number) })
+    await open('trial', { launch: { environment: 'test' } })
+    expect(await board()).toMatchObject({ name: '孙丽娜' })
     await save('')
     expect(await board()).toBeUndefined()
   })

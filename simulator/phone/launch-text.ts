@@ -15,7 +15,26 @@ function first(): string | undefined {
   if (kept?.address === address) return kept.text
   const given = new URLSearchParams(location.search).get('launch')
   // An empty one in the address: started without a launch text.
-  return given === null ? window.phoneSettings.launchText : given || undefined
+  return withBoarding(given === null ? window.phoneSettings.launchText : given || undefined)
+}
+
+/** The train master's boarding record; empty once it has been cleared. */
+const BOARDING = 'simulator/boarding'
+
+/** Nothing for a text that is no record. */
+function fieldsOf(text: string | undefined): Record<string, unknown> {
+  try {
+    return { ...JSON.parse(text ?? '') }
+  } catch {
+    return {}
+  }
+}
+
+function withBoarding(text: string | undefined): string | undefined {
+  const record = sessionStorage.getItem(BOARDING)
+  const { board: _, ...fields } = fieldsOf(text)
+  if (record === null || !Object.keys(fields).length) return text
+  return JSON.stringify(record ? { ...fields, board: JSON.parse(record) } : fields)
 }
 
 let current = first()
@@ -28,8 +47,9 @@ export const launchText = {
   }
 }
 
-/** The staff app keeps the train master's boarding record and hands it back with every later start. */
+/** The staff app keeps the boarding record, notes whose it is, and hands it over with every later start. */
 export function keepBoarding(record: string): void {
-  const { board: _, ...fields } = JSON.parse(current ?? '{}')
-  launchText.set(JSON.stringify(record ? { ...fields, board: JSON.parse(record) } : fields))
+  const userId = window.phoneSettings.userIds[String(fieldsOf(current).token)]
+  sessionStorage.setItem(BOARDING, record && JSON.stringify({ userId, ...JSON.parse(record) }))
+  launchText.set(withBoarding(current))
 }

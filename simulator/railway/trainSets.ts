@@ -1,3 +1,5 @@
+import { depots } from './organisation'
+
 /** A train set, which people call by its number ("车底号"). */
 export interface TrainSet {
   bottomNo: string
@@ -17,8 +19,6 @@ export interface TrainSet {
 }
 
 export const diningCar = '餐车'
-
-const homes: Record<string, string> = { 临江动车所: '临江南站', 望海动车所: '望海西站', 青岚动车运用所: '青岚站' }
 
 const sets: [bottomNo: string, coaches: number, firstTrain: string, away: string, minutes: number, depot?: string][] = [
   ['CRH380A-2641', 8, 'G1025', '望海西站', 290],
@@ -45,7 +45,7 @@ export const trainSets: TrainSet[] = sets.map(([bottomNo, coaches, firstTrain, a
   coaches: [...Array.from({ length: coaches }, (_, index) => two(index + 1)), diningCar],
   depot,
   routingNo: `R${two(index + 1)}`,
-  home: homes[depot]!,
+  home: depots.find(({ depotName }) => depotName === depot)!.stationName,
   away,
   minutes,
   firstTrain

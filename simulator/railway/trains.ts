@@ -1,11 +1,13 @@
 import { daysFromNow, momentText } from '../service/clock'
-import type { TrainSet } from './trainSets'
+import { trainSets, type TrainSet } from './trainSets'
 
 /** One train of a train set's day. */
 export interface Train {
   trainNo: string
   trainStartStation: string
   trainEndStation: string
+  /** The train set. */
+  bottomNo: string
   /** "2024-05-01 08:30:00" */
   trainStartTime: string
   trainEndTime: string
@@ -17,7 +19,7 @@ const FIRST = 6 * 60 + 20
 const LAST = 21 * 60 + 30
 
 /** The set goes out and back from the morning on; the numbers go up with each train, as "G1025", "G1026" … */
-export function trainsOf({ firstTrain, home, away, minutes }: TrainSet, day = 0): Train[] {
+export function trainsOf({ bottomNo, firstTrain, home, away, minutes }: TrainSet, day = 0): Train[] {
   const [, letter, number] = /^(\D)(\d+)$/.exec(firstTrain)!
   const now = momentText()
   const at = (minute: number) => momentText(new Date(daysFromNow(day).getTime() + minute * 60_000))
@@ -27,6 +29,7 @@ export function trainsOf({ firstTrain, home, away, minutes }: TrainSet, day = 0)
     const [trainStartTime, trainEndTime] = [at(start), at(start + minutes)]
     trains.push({
       trainNo: letter + String(Number(number) + trains.length).padStart(number!.length, '0'),
+      bottomNo,
       trainStartStation: out ? home : away,
       trainEndStation: out ? away : home,
       trainStartTime,
@@ -41,3 +44,7 @@ export function trainsOf({ firstTrain, home, away, minutes }: TrainSet, day = 0)
 }
 
 export const runningTrain = (set: TrainSet): Train => trainsOf(set).find(train => train.isRunning)!
+
+/** All trains of a day, in the order in which they start. */
+export const trainsOn = (day = 0): Train[] =>
+  trainSets.flatMap(set => trainsOf(set, day)).sort((one, other) => one.trainStartTime.localeCompare(other.trainStartTime))

@@ -1,3 +1,5 @@
+import type { PosterChange as ShownPosterChange, WorkReport } from '@/apps/media-maintenance/orders'
+import type { Problem } from '@/apps/media-maintenance/problems'
 import { momentText, refuse, type BackEnd } from '../../service'
 import type { Medium } from './samples/media'
 import { deptNameOf, personOf, unitOf, type Person } from './samples/organisation'
@@ -108,55 +110,18 @@ export interface FaultOrder extends Order, Place {
 }
 
 /** What a maintenance firm reported about its work. */
-export interface OperationOrder {
+export interface OperationOrder extends WorkReport {
   id: number
   faultOrderId: number
-  operationCompany: string
-  operator: string
   businessReviewerId: number
-  businessReviewerName: string
-  engineerReviewerName: string
-  workDate: string
-  faultReason: string
-  fixResult: string
-  beforeFixUrls: string[]
-  afterFixUrls: string[]
-  timeoutReason: string
   mediaWblxVOList: object[]
   otherItems: string
   worksiteUserName: string
 }
 
 /** What was done about a damaged picture. */
-export interface PosterChange {
+export interface PosterChange extends ShownPosterChange {
   faultOrderId: number
-  mediaNum: string
-  applyPerson: string
-  applyTime: string
-  auditDept: string
-  auditDetail: string
-  installCompany: string
-  paintingCompany: string
-  beforeImageUrlList: string[]
-  imageUrlList: string[]
-}
-
-export interface Problem {
-  id: number
-  status: 1 | 2
-  statusDesc: string
-  evaluationCategoryLable: string
-  evaluationCategoryValue: string
-  evaluationCategoryItemLable: string
-  evaluationCategoryItemValue: string
-  evaluationItemLable: string
-  evaluationItemValue: string
-  remark: string
-  urls: string[]
-  stationName: string
-  deviceCode: string
-  createBy: string
-  createTime: string
 }
 
 /** A copy for somebody who need not act. */

@@ -33,7 +33,7 @@ const service: Service = {
 
       post<Pick<TrainSet, 'bottomNo'>>('/orderingfood/pqcode/getTrainBottomNoInfoList', ({ bottomNo }) => {
         const set = trainSet(bottomNo) ?? refuse('车底号不存在')
-        return { allTrainList: trainsOf(set).map(train => ({ ...train, bottomNo, routingNo: set.routingNo })) }
+        return { allTrainList: trainsOf(set).map(train => ({ ...train, routingNo: set.routingNo })) }
       })
     ]
   }

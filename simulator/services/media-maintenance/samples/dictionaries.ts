@@ -1,10 +1,6 @@
-/** The lists from which people choose: fault types, phenomena and the categories of safety problems. */
+import type { FaultType, Kind, Phenomenon as OfferedPhenomenon } from '@/apps/media-maintenance/faultTypes'
 
-interface FaultType {
-  dictCode: number
-  dictLabel: string
-  dictValue: string
-}
+/** The lists from which people choose: fault types, phenomena and the categories of safety problems. */
 
 const type = (dictCode: number, dictLabel: string, dictValue = dictLabel): FaultType => ({ dictCode, dictLabel, dictValue })
 /** The user types the kind of fault himself. */
@@ -31,17 +27,9 @@ export const faultTypes: (FaultType & { children: FaultType[] })[] = [
 /** Damage to the picture of a medium, which engineering can answer with a new poster. */
 export const pictureDamages = faultTypes.find(each => each.dictCode === 127)!.children.map(child => child.dictValue)
 
-/** What a phenomenon still asks for: nothing, one of its parts, a text, or three measured values. */
-type Kind = '0' | '1' | '2' | '3'
-
-interface Phenomenon {
-  dictCode: number
-  dictLabel: string
-  dictValue: string
-  cssClass: Kind
+interface Phenomenon extends OfferedPhenomenon {
   /** "2" when offered for new reports; others are only found in old orders. */
   listClass: '1' | '2'
-  children: { dictCode: number; dictLabel: string; dictValue: string; cssClass: Kind }[]
 }
 
 const phenomenon = (dictCode: number, dictLabel: string, cssClass: Kind = '0', parts: string[] = []): Phenomenon => ({
