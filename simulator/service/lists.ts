@@ -39,3 +39,9 @@ export function paged<Row>(rows: Row[], sent: Sent<AnyPaging>) {
     isLastPage: pageNum >= pages
   }
 }
+
+/** Numbers for new records: each call gives the next one. */
+export const numbering = (last: number) => () => ++last
+
+/** The entries one after the other, and again from the start: for samples that take turns. */
+export const inTurn = <Entry>(entries: readonly Entry[], index: number): Entry => entries[index % entries.length]!

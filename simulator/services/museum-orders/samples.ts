@@ -1,5 +1,5 @@
 import type { Payment, Visit, VisitState } from '@/apps/museum-orders/visits'
-import { dayText, daysFromNow, momentText } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText } from '../../service'
 
 export interface SampleVisit {
   visit: Visit
@@ -22,17 +22,17 @@ function stateOf(index: number): VisitState {
 
 /** The newest orders first: who is still to come stands between those who have been. */
 export const sampleVisits = (): SampleVisit[] => Array.from({ length: 28 }, (_, index) => {
-  const [adults, children] = parties[index % parties.length]!
+  const [adults, children] = inTurn(parties, index)
   const state = stateOf(index)
   const ordered = daysFromNow(-Math.floor(index / 3) - 1, `${9 + index % 9}:${10 + index}`)
   const paidAt = (minutes: number) => momentText(new Date(ordered.getTime() + minutes * 60_000))
   const payment = (payStatus: string, payType: string, minutes: number): Payment =>
-    ({ payStatus, payType, payChannel: channels[index % channels.length]!, finishTime: paidAt(minutes) })
+    ({ payStatus, payType, payChannel: inTurn(channels, index), finishTime: paidAt(minutes) })
   return {
     visit: {
       order_id: `MV2024${String(index + 1).padStart(4, '0')}`,
       ext_status: state,
-      visitor_name: visitors[index % visitors.length]!,
+      visitor_name: inTurn(visitors, index),
       visitor_phone: `1387${String(1_520_400 + index * 7919)}`,
       visit_date: dayText(daysFromNow(state === 'WAIT_SERVICE' ? index % 4 : -Math.floor(index / 3))),
       service_code: String(604_812 + index * 1327),

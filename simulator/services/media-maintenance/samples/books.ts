@@ -1,4 +1,4 @@
-import type { BackEnd } from '../../../service'
+import { numbering, type BackEnd } from '../../../service'
 import type { Books, Position } from '../books'
 import { sampleMedia } from './media'
 import { fillOrders } from './orders'
@@ -25,12 +25,11 @@ function samplePositions(): Position[] {
 
 export function openBooks(backEnd: BackEnd): Books {
   let time: Date | undefined
-  let lastId = 80000
   const picture = (caption: string) => backEnd.samplePicture(caption)
   const books = {
     now: () => time ?? new Date(),
     setTime: (fixed?: Date) => { time = fixed },
-    nextId: () => ++lastId,
+    nextId: numbering(80_000),
     picture,
     dailyOrders: [],
     faultOrders: [],
