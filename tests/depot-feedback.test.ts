@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { expect, photo, test } from './fixtures'
 
 const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
 const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
@@ -10,7 +10,7 @@ const press = (place: Locator | Page, name: string) => place.getByRole('button',
 async function addPicture(page: Page) {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles({ name: 'after.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await (await chooser).setFiles(photo())
   await expect(page.getByRole('button', { name: '查看第1张' })).toBeVisible()
 }
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { expect, photo, test } from './fixtures'
 
 const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
@@ -235,7 +235,7 @@ test('spare parts are noted with a picture, from the moment of the tap', async (
   for (const stored of [false, true]) {
     const chooser = page.waitForEvent('filechooser')
     await front.getByRole('button', { name: '添加图片' }).click()
-    await (await chooser).setFiles({ name: 'paper.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+    await (await chooser).setFiles(photo())
     await expect(stored ? front.getByRole('button', { name: '查看第1张' }) : page.getByText('上传失败： 磁盘已满')).toBeVisible()
   }
   await press(front, '提交')

@@ -40,6 +40,11 @@ export interface BackEnd {
   reset(): Promise<void>
 }
 
+const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
+/** A picture for a file chooser. */
+export const photo = (name = 'photo.png') => ({ name, mimeType: 'image/png', buffer: pixel })
+
 interface Point {
   x: number
   y: number

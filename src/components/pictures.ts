@@ -1,134 +1,222 @@
-import { computed, onScopeDispose, reactive } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
+import { tellFailure } from '@/api/failure'
+import { Stopped } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
+import { fewAtOnce } from '@/platform/fewAtOnce'
 import { log } from '@/platform/log'
-import { previewOf } from '@/platform/pictures'
-import { startUpload, type Transfer, type UploadOptions } from '@/platform/upload'
-import { fewAtOnce } from './fewAtOnce'
+import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
+import type { Transfer } from '@/platform/upload'
+import type { Checks } from './check'
+import { sendFile, type PictureService, type Stored } from './pictureService'
 
-export interface Picture {
+export type { PictureService, Stored }
+
+export interface Picture<S extends Stored = Stored> {
   id: number
-  /** The address that the tile shows. */
-  src: string
-  /** The stored address; only a stored picture has one. */
-  url?: string
+  kind: FileKind
+  /** As it was picked. */
+  name: string
+  /** What the tile shows; nothing for a moment after it was picked. */
+  src?: string
   file?: File
-  state: 'picked' | 'sending' | 'stored' | 'failed'
-  /** What the tile says while sending or after a failure. */
+  stored?: S
+  /** "picked" goes with its form. */
+  state: 'picked' | 'sending' | 'stored' | 'failed' | 'removing'
+  /** Why it was not stored. */
   note: string
   percent: number
 }
 
-/** What became of a transfer: the stored address, or the text for the tile; and a toast where it is told at once. */
-export type Sent = ({ url: string } | { failure: string }) & { toast?: string }
-
-/** How the pictures of a form are sent. */
-export interface PictureService {
-  /** Address and headers, asked anew for each picture. */
-  to(): Pick<UploadOptions, 'url' | 'header' | 'timeout' | 'field'>
-  read(answer: { statusCode: number; data: string }): Sent
-  /** What a transfer without an answer comes to. */
-  broken?: Sent
-  /** Makes a picked file ready, such as smaller. An error's message becomes the failure. */
-  prepare?(file: File): Promise<File>
-  /** The small form of a stored picture, for tiles. */
-  small?(url: string): string
-}
-
-/** Sends one picture. Never rejects; `started` gets the transfer as soon as there is one. */
-export async function sendPicture(
-  service: PictureService,
-  file: File,
-  { started, onProgress }: { started?(transfer: Transfer): void; onProgress?(percent: number): void } = {}
-): Promise<Sent> {
-  let ready = file
-  try {
-    ready = (await service.prepare?.(file)) ?? file
-  } catch (error) {
-    log.write('picture', error)
-    return { failure: (error as Error).message }
-  }
-  try {
-    const transfer = startUpload({ ...service.to(), file: ready, onProgress })
-    started?.(transfer)
-    return service.read(await transfer.done)
-  } catch (error) {
-    log.write('picture', error)
-    return service.broken ?? { failure: '上传失败' }
-  }
-}
-
-/** A picture that needs no transfer any more. */
-export const storedPicture = (id: number, url: string, small: PictureService['small'] = address => address): Picture =>
-  ({ id, src: small(url), url, state: 'stored', note: '', percent: 100 })
-
-export interface PicturesOptions {
-  /** None: the pictures are only picked, and sent with the form. */
-  service?: PictureService
-  max?: number
-}
+/** By their addresses, which the services let end in small letters. */
+const kindOf = (url: string): FileKind => (/\.(mp4|mov|avi|3gp)$/.test(url) ? 'video' : 'picture')
 
 let lastId = 0
 
-/** On a weak network thirty transfers at once would all run out of time, and thirty open pictures fill a phone's memory. */
+/** A picture that needs no transfer any more. */
+export const storedPicture = <S extends Stored>(stored: S, small = (url: string) => url, id = ++lastId): Picture<S> =>
+  ({ id, kind: kindOf(stored.url), name: '', src: small(stored.url), stored, state: 'stored', note: '', percent: 100 })
+
+export interface PicturesOptions<S extends Stored = Stored> {
+  /** None: the pictures are only picked, and sent with the form. */
+  service?: PictureService<S>
+  /** 9 when absent. */
+  max?: number
+  /** Such as `{ cameraOnly: true }`, or `{ count: 1 }` for one at a time. */
+  pick?: Omit<PickOptions, 'kind'>
+  /** Why what was picked is refused as a whole, such as its size; nothing when it is fine. */
+  refuse?(files: File[]): string | undefined | Promise<string | undefined>
+}
+
+/** What a form asks of its pictures before it goes out. */
+export interface PictureWords {
+  /** There must be one: the text when there is none. */
+  missing?: string
+  /** One is still on its way, or has failed. */
+  unfinished?: string
+  /** The label of the row that is then marked, where the texts do not name it. */
+  row?: string
+}
+
+/** The pictures of one form field. Getters follow the list, in templates too. */
+export interface Pictures<S extends Stored = Stored> {
+  readonly list: readonly Picture<S>[]
+  readonly max: number
+  /** What the service keeps of them, in the order shown: what a form may send. */
+  readonly stored: S[]
+  /** The stored addresses. */
+  readonly urls: string[]
+  /** One is still on its way. */
+  readonly sending: boolean
+  /** One is still on its way, or has failed. */
+  readonly unfinished: boolean
+  /** One of a form's checks: `insist([photos.check({ missing: '请上传图片！' }), …])`. */
+  check(words?: PictureWords): Checks[number]
+  /** Lets the user pick further ones. */
+  pick(kind?: FileKind): Promise<void>
+  add(files: File[], kind?: FileKind): Promise<void>
+  /** Takes one off; a stored one only when the service has deleted it. */
+  remove(picture: Picture<S>): Promise<void>
+  /** Sends a failed one again. */
+  again(picture: Picture<S>): void
+  /** Takes a record's pictures in place of the stored ones; those on their way or failed stay. */
+  take(stored: readonly (S | string)[] | null | undefined): void
+  clear(): void
+}
+
+/** On a weak network thirty transfers at once would all run out of time. */
 const inTurn = fewAtOnce(2)
 
-/**
- * The pictures of one form field, from the moment they are picked. Each has its own id and its own transfer,
- * so deleting or refusing one touches that one alone.
- */
-export function usePictures({ service, max = 9 }: PicturesOptions = {}) {
-  const list = reactive<Picture[]>([])
-  const transfers = new Map<number, Transfer>()
+/** Phones store photos in forms that not every web view can read; the services may. */
+const isForeign = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)
 
-  async function send(picture: Picture, using: PictureService): Promise<void> {
-    const kept = () => list.includes(picture)
-    Object.assign(picture, { state: 'sending', note: '', percent: 0 })
-    const sent = await inTurn(async () => kept() ? sendPicture(using, picture.file!, {
-      started: transfer => (kept() ? transfers.set(picture.id, transfer) : transfer.abort()),
-      onProgress: percent => (picture.percent = percent)
-    }) : undefined)
-    transfers.delete(picture.id)
-    if (!sent || !kept()) return
-    Object.assign(picture, 'url' in sent ? { url: sent.url, state: 'stored', percent: 100 } : { state: 'failed', note: sent.failure })
-    if (sent.toast) toast(sent.toast)
-  }
-
-  function remove(picture: Picture): void {
-    const place = list.findIndex(({ id }) => id === picture.id)
-    if (place < 0) return
-    list.splice(place, 1)
-    transfers.get(picture.id)?.abort()
-  }
-
-  // Those that still wait for their turn must not start either.
-  onScopeDispose(() => list.slice().forEach(remove))
-
-  return {
-    list,
-    max,
-    add(files: File[]): void {
-      for (const file of files.slice(0, max - list.length)) {
-        list.push({ id: ++lastId, src: previewOf(file), file, state: 'picked', note: '', percent: 0 })
-        // The list's own record, so that the tile follows it.
-        const picture = list[list.length - 1]!
-        if (service) void send(picture, service)
-      }
-    },
-    remove,
-    /** Sends a failed picture again. */
-    again: (picture: Picture): void => void (service && picture.state === 'failed' && send(picture, service)),
-    /** Takes stored pictures in place of the list, such as those of a record that is opened again. */
-    take(urls: readonly string[] | null | undefined): void {
-      list.slice().forEach(remove)
-      list.push(...(urls ?? []).map(url => storedPicture(++lastId, url, service?.small)))
-    },
-    /** The stored addresses in the order shown: what a form may send. */
-    urls: computed(() => list.flatMap(({ url }) => url ?? [])),
-    /** A picture is still on its way. */
-    sending: computed(() => list.some(({ state }) => state === 'sending')),
-    /** A picture is still on its way, or has failed. */
-    unfinished: computed(() => list.some(({ url }) => !url))
+/** The address of a small copy for the tile; none of a picture that only the service can read. Rejects with a `Stopped` for what is no picture. */
+export async function drawTile(file: File): Promise<string | undefined> {
+  try {
+    return URL.createObjectURL(await compress(file, { side: 300, quality: 80 }))
+  } catch (error) {
+    if (isForeign(file)) return
+    log.write('no picture', error)
+    throw new Stopped('所选文件不是图片，未添加')
   }
 }
 
-export type Pictures = ReturnType<typeof usePictures>
+/** What a failed tile says: a tap on it tries again. A bare reason would not tell that the picture is not stored. */
+function noteOf(reason: string): string {
+  if (!reason || reason.includes('重试')) return '重新上传！'
+  return reason.includes('失败') ? reason : `上传失败: ${reason}`
+}
+
+/**
+ * The pictures of one form field, from the moment they are picked. Each has its own id and its own transfer,
+ * so deleting or refusing one touches that one alone. Made after its page, it needs the page's scope:
+ * `const scope = getCurrentScope()!` in the setup, then `scope.run(() => usePictures(…))`.
+ */
+export function usePictures<S extends Stored = Stored>({ service, max = 9, pick, refuse }: PicturesOptions<S> = {}): Pictures<S> {
+  const list = reactive([]) as Picture<S>[]
+  const transfers = new Map<number, Transfer>()
+  /** Taken off while the service was still storing them. */
+  const unwanted = new Set<number>()
+  const has = (picture: Picture<S>) => list.includes(picture)
+
+  function drop(picture: Picture<S>): void {
+    if (!has(picture)) return
+    list.splice(list.indexOf(picture), 1)
+    transfers.get(picture.id)?.abort()
+    if (picture.file && picture.src) URL.revokeObjectURL(picture.src)
+  }
+
+  async function draw(picture: Picture<S>): Promise<void> {
+    try {
+      picture.src = await drawTile(picture.file!)
+    } catch (error) {
+      drop(picture)
+      tellFailure(error)
+    }
+  }
+
+  async function send(picture: Picture<S>, using: PictureService<S>): Promise<void> {
+    Object.assign(picture, { state: 'sending', note: '', percent: 0 })
+    try {
+      const stored = await inTurn(async () => has(picture) ? sendFile(using, picture.file!, {
+        kind: picture.kind,
+        started: transfer => (has(picture) ? transfers.set(picture.id, transfer) : transfer.abort()),
+        onProgress: percent => (picture.percent = percent)
+      }) : undefined)
+      if (!stored) return
+      if (unwanted.has(picture.id)) await using.remove?.(stored)
+      if (!has(picture)) return
+      Object.assign(picture, { stored, state: 'stored' })
+      if (using.success && !pictures.sending) toast(using.success)
+    } catch (error) {
+      log.write('picture', error)
+      if (!has(picture)) return
+      const reason = error instanceof Stopped ? error.message : '上传失败'
+      Object.assign(picture, { state: 'failed', note: noteOf(reason) })
+      if (reason) toast(reason)
+    } finally {
+      transfers.delete(picture.id)
+    }
+  }
+
+  // Those that still wait for their turn must not start either.
+  onScopeDispose(() => list.slice().forEach(drop))
+
+  const pictures: Pictures<S> = {
+    list,
+    max,
+    get stored() { return list.flatMap(({ state, stored }) => (state === 'stored' ? stored! : [])) },
+    get urls() { return pictures.stored.map(({ url }) => url) },
+    get sending() { return list.some(({ state }) => state === 'sending') },
+    get unfinished() { return list.some(({ state }) => state !== 'stored' && state !== 'picked') },
+    check: ({ missing, unfinished = '存在上传中的图片或上传失败的图片，请确认后重新提交！', row } = {}) =>
+      missing && !list.length ? [false, missing, row] : [!pictures.unfinished, unfinished, row],
+
+    async pick(kind = 'picture') {
+      const room = max - list.length
+      // Videos are short and fresh.
+      const files = await pickFiles({ kind, cameraOnly: kind === 'video', ...pick, count: Math.min(room, pick?.count ?? (kind === 'video' ? 1 : room)) })
+      if (files.length) await pictures.add(files, kind)
+    },
+    async add(files, kind = 'picture') {
+      const refusal = await refuse?.(files)
+      if (refusal) return toast(refusal)
+      const added = files.slice(0, max - list.length).map(file => {
+        list.push({ id: ++lastId, kind, name: file.name, file, state: service ? 'sending' : 'picked', note: '', percent: 0 })
+        // The list's own record, so that the tile follows it.
+        return list[list.length - 1]!
+      })
+      // First all tiles, then the transfers.
+      if (kind === 'picture') await Promise.all(added.map(draw))
+      if (service) added.forEach(picture => void send(picture, service))
+    },
+    async remove(picture) {
+      if (picture.state === 'removing') return
+      if (!picture.stored) unwanted.add(picture.id)
+      else if (service?.remove) {
+        picture.state = 'removing'
+        try {
+          await service.remove(picture.stored)
+        } catch (error) {
+          picture.state = 'stored'
+          return tellFailure(error)
+        }
+      }
+      drop(picture)
+    },
+    again: picture => void (service && picture.state === 'failed' && send(picture, service)),
+
+    take(records) {
+      const old = new Map(list.flatMap(picture => (picture.stored ? [[picture.stored.url, picture]] : [])))
+      const taken = (records ?? []).map(record => {
+        const stored = typeof record === 'string' ? { url: record } as S : record
+        const known = old.get(stored.url)
+        old.delete(stored.url)
+        return known ? Object.assign(known, { stored }) : storedPicture(stored, service?.small)
+      })
+      old.forEach(drop)
+      list.splice(0, list.length, ...taken, ...list.filter(({ stored }) => !stored))
+    },
+    clear: () => list.slice().forEach(drop)
+  }
+  return pictures
+}

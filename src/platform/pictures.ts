@@ -1,19 +1,27 @@
+import { fewAtOnce } from './fewAtOnce'
 import { toast } from './feedback'
+import { draw, type Shrinking } from './shrink'
+import Shrinker from './shrink.worker?worker&inline'
 import { withoutLeaving } from './surroundings'
 
+/** "file": a document of any form. */
+export type FileKind = 'picture' | 'video' | 'file'
+
 export interface PickOptions {
-  kind?: 'picture' | 'video'
+  kind?: FileKind
   /** True: a fresh shot only. Else the phone offers album and camera. */
   cameraOnly?: boolean
   /** The most files that may be picked at once. */
   count?: number
 }
 
-/** Lets the user pick pictures or a video; an empty list when nothing was picked. */
+const accepted: Record<FileKind, string> = { picture: 'image/*', video: 'video/*', file: '' }
+
+/** Lets the user pick files; an empty list when nothing was picked. */
 export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 1 }: PickOptions = {}): Promise<File[]> {
   const input = document.createElement('input')
   input.type = 'file'
-  input.accept = kind === 'picture' ? 'image/*' : 'video/*'
+  input.accept = accepted[kind]
   input.multiple = count > 1
   input.hidden = true
   if (cameraOnly) input.setAttribute('capture', 'environment')
@@ -35,36 +43,41 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
   return picked.slice(0, count)
 }
 
-/** More pixels leave a canvas blank on some phones. */
-const MOST_PIXELS = 16_777_216
-
-export interface Compression {
-  /** Of the picture's width and height, in percent. */
-  scale?: number
-  /** In percent. */
-  quality: number
+/** A smaller copy as JPEG, drawn aside so that the page stays free. Rejects when the file is no picture that the web view can read. */
+export async function compress(picture: File, shrinking: Shrinking): Promise<File> {
+  const copy = (await drawnAside(picture, shrinking).catch(() => null)) ?? (await oneAtATime(() => drawnHere(picture, shrinking)))
+  return new File([copy], picture.name.replace(/(\.\w+)?$/, '.jpg'), { type: copy.type })
 }
 
-/** A smaller copy as JPEG. Rejects when the file is no picture that the browser can read. */
-export async function compress(picture: File, { scale = 100, quality }: Compression): Promise<File> {
+/** A phone has no room for many whole photos. */
+const oneAtATime = fewAtOnce(1)
+
+let shrinker: { worker: Worker; broken: Promise<never> } | undefined
+
+function startShrinker() {
+  const worker = new Shrinker()
+  return { worker, broken: new Promise<never>((_, reject) => (worker.onerror = reject)) }
+}
+
+async function drawnAside(picture: File, shrinking: Shrinking): Promise<Blob | null> {
+  shrinker ??= startShrinker()
+  const { port1, port2 } = new MessageChannel()
+  const answer = new Promise<Blob | null>(resolve => (port1.onmessage = ({ data }) => resolve(data)))
+  shrinker.worker.postMessage([picture, shrinking], [port2])
+  return Promise.race([answer, shrinker.broken])
+}
+
+async function drawnHere(picture: File, shrinking: Shrinking): Promise<Blob> {
   const address = URL.createObjectURL(picture)
   const canvas = document.createElement('canvas')
   try {
     const image = new Image()
     image.src = address
     await image.decode()
-    const pixels = image.naturalWidth * image.naturalHeight
-    const factor = Math.min(scale / 100, Math.sqrt(MOST_PIXELS / pixels))
-    canvas.width = Math.max(1, Math.floor(image.naturalWidth * factor))
-    canvas.height = Math.max(1, Math.floor(image.naturalHeight * factor))
-    const pen = canvas.getContext('2d')!
-    // JPEG has no transparency, and would show it black.
-    pen.fillStyle = 'white'
-    pen.fillRect(0, 0, canvas.width, canvas.height)
-    pen.drawImage(image, 0, 0, canvas.width, canvas.height)
-    const copy = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality / 100))
+    draw(canvas, image, image.naturalWidth, image.naturalHeight, shrinking)
+    const copy = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', shrinking.quality / 100))
     if (!copy) throw new Error('compress:fail')
-    return new File([copy], picture.name.replace(/(\.\w+)?$/, '.jpg'), { type: copy.type })
+    return copy
   } finally {
     URL.revokeObjectURL(address)
     // Phones keep a canvas in memory long after its last use.
@@ -79,4 +92,14 @@ export function previewOf(file: Blob): string {
   const address = previews.get(file) ?? URL.createObjectURL(file)
   previews.set(file, address)
   return address
+}
+
+/** How many seconds a video lasts. Rejects when the web view can't play it. */
+export function secondsOf(video: Blob): Promise<number> {
+  return new Promise((resolve, reject) => {
+    const player = document.createElement('video')
+    player.onloadedmetadata = () => resolve(player.duration)
+    player.onerror = reject
+    player.src = previewOf(video)
+  })
 }

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test as base, type BackEnd } from '../fixtures'
+import { expect, photo, test as base, type BackEnd } from '../fixtures'
 
 /** A colleague opens the mini-app and goes to what waits for him. */
 type Colleague = 'inspector' | 'manager' | 'salesman' | 'engineer' | 'engineering-head' | 'maintenance' | 'protector' | 'no-rights'
@@ -33,7 +33,7 @@ async function pick(front: Locator, label: string, ...choices: string[]) {
 async function addPhoto(page: Page, front: Locator, place = 0) {
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: '添加图片' }).nth(place).click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('photo') })
+  await (await chooser).setFiles(photo())
 }
 
 const toast = (text: string) => ({ kind: 'toast', title: '', text })

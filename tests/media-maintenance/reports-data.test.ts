@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { expect, test } from '../fixtures'
+import { expect, photo, test } from '../fixtures'
 
 const user = 'media-maintenance-manager'
 
@@ -115,7 +115,7 @@ test('a medium gets its picture, but not while the picture is on its way', async
   await backEnd.reply({ path: '/minio/upload', delay: 1000 })
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: '添加媒体图' }).click()
-  await (await chooser).setFiles([{ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a') }])
+  await (await chooser).setFiles(photo())
   const submit = front.getByRole('button', { name: '提交' })
   await submit.click()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请等待图片上传完成后再操作！' })

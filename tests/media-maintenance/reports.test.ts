@@ -1,7 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from '../fixtures'
-
-const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+import { expect, photo, test } from '../fixtures'
 
 /** Opens the picker behind a row and takes what stands under its mark, or the named choice. */
 async function pick(front: Locator, row: string, choice?: string) {
@@ -16,7 +14,7 @@ async function pick(front: Locator, row: string, choice?: string) {
 async function addPhotos(page: Page, front: Locator, label: string, ...names: string[]) {
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: `添加${label}` }).click()
-  await (await chooser).setFiles(names.map(photo))
+  await (await chooser).setFiles(names.map(name => photo(name)))
 }
 
 /** Opens a report from the home page, which has stored where the user works by then. */

@@ -1,21 +1,12 @@
-import type { Client, Envelope } from '@/api/client'
+import type { Client } from '@/api/client'
+import { replyReader } from '@/api/reply'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
-import { fromJson } from '@/common/utils/json'
+import { Stopped } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import type { PictureService, Sent } from '../pictures'
+import type { PictureService } from '../pictures'
 
-const failed = (reason?: string): Sent => ({ failure: `上传失败： ${reason || '服务异常，请稍后重试'}` })
-
-function read({ statusCode, data }: { statusCode: number; data: string }): Sent {
-  if (statusCode !== 200) return failed()
-  try {
-    const { code, msg, data: stored } = fromJson<Envelope<{ url?: string }>>(data) ?? {}
-    return Number(code) === 200 && stored?.url ? { url: stored.url } : failed(msg)
-  } catch (error) {
-    log.error('响应数据处理失败', error)
-    return failed()
-  }
-}
+const { dataOf } = replyReader(({ code }) => Number(code) === 200)
+const failed = '服务异常，请稍后重试'
 
 async function compressed(picture: File): Promise<File> {
   if (picture.size <= PICTURE_LIMIT) return picture
@@ -23,14 +14,21 @@ async function compressed(picture: File): Promise<File> {
     return await compressImage(picture)
   } catch (error) {
     log.write('compress', error)
-    throw new Error('图片过大，请压缩后再次上传')
+    throw new Stopped('图片过大，请压缩后再次上传')
   }
 }
 
 /** The depot service's store of pictures, at a path behind the mini-app's base address. */
 export const depotPictures = (client: Client, path: string, { compress = false } = {}): PictureService => ({
-  to: () => ({ url: client.baseUrl() + path, header: client.header() }),
-  read,
-  broken: failed(),
-  ...(compress && { prepare: compressed })
+  client,
+  path,
+  timeout: 60_000,
+  prepare: compress ? compressed : async picture => picture,
+  async read(call) {
+    try {
+      return await dataOf(call, { refused: failed, status: failed, broken: failed })
+    } catch (error) {
+      throw new Stopped(`上传失败： ${(error as Error).message}`)
+    }
+  }
 })

@@ -1,0 +1,100 @@
+import type { Client, Envelope, Reply } from '@/api/client'
+import { dataOf } from '@/api/reply'
+import { isExpired, isSignedOut } from '@/api/rules'
+import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
+import { Stopped } from '@/common/utils/messages'
+import { parsed } from '@/platform/http'
+import { log } from '@/platform/log'
+import type { FileKind } from '@/platform/pictures'
+import { startUpload, type Transfer } from '@/platform/upload'
+
+/** What a service keeps of a picture: the address that shows it, and what else the form or a deletion needs. */
+export interface Stored {
+  url: string
+}
+
+/**
+ * Where the pictures of a mini-app go; videos and documents too. Most need only the first two:
+ *
+ *     export const photos: PictureService = { client, path: '/passenger-monitor/minio/upload' }
+ *     usePictures({ service: { ...photos, fields: () => ({ workFlowId }) } })
+ */
+export interface PictureService<S extends Stored = Stored> {
+  /** Gives the base address and the login, which goes along without a word before it. */
+  client: Pick<Client, 'baseUrl' | 'login'>
+  /** Behind the base address. */
+  path: string
+  /** In place of the login. */
+  header?(): Record<string, string>
+  /** Form fields beside the file. */
+  fields?(): Record<string, string>
+  /** Milliseconds; half a minute when absent. */
+  timeout?: number
+  /** Makes a picked picture ready; one above 1 MiB smaller when absent. Throws a `Stopped` for one that must not go. */
+  prepare?(picture: File): Promise<File>
+  /**
+   * Reads the reply as that of any other call, with `dataOf` when absent. What needs a further call before it counts as
+   * stored makes it here. A `Stopped` tells why nothing was stored.
+   */
+  read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
+  /** What the user reads when a picture is too large for the service. */
+  tooLarge?: string
+  /** Deletes a stored picture, which stays when this rejects. Nothing is sent when absent. */
+  remove?(stored: S): Promise<unknown>
+  /** The address of a stored picture's small form, for tiles. */
+  small?(url: string): string
+  /** Toasted when the last picture on its way has been stored. */
+  success?: string
+}
+
+/** A picture that a weak network can carry. It stays as it is when it can't be made smaller: the service may know a form that this web view does not. */
+export async function smaller(picture: File): Promise<File> {
+  if (picture.size <= PICTURE_LIMIT) return picture
+  try {
+    return await compressImage(picture)
+  } catch (error) {
+    log.write('compress', error)
+    return picture
+  }
+}
+
+export interface Sending {
+  /** A document goes as it is, under its own name. */
+  kind?: FileKind
+  /** The transfer, which can be aborted. */
+  started?(transfer: Transfer): void
+  onProgress?(percent: number): void
+}
+
+/** Sends one file. Rejects with a `Stopped` that tells why it was not stored, without words when the user knows. */
+export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: Sending = {}): Promise<S> {
+  const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
+  const file = kind === 'picture' ? await prepare(picked) : picked
+  const token = client.login.token()
+  const transfer = startUpload({
+    url: client.baseUrl() + path,
+    header: header?.() ?? (token ? { Authorization: token } : {}),
+    fields: fields?.(),
+    file,
+    fileName: kind === 'file' ? file.name : ownName(file),
+    timeout,
+    onProgress
+  })
+  started?.(transfer)
+
+  const call = transfer.done.then(({ statusCode, data }) => ({ statusCode, data: (parsed(data) ?? {}) as Envelope<S>, header: {} }))
+  const reply = await call.catch(() => undefined)
+  if (isSignedOut({ reply }) || isExpired(reply?.data.returnCode)) throw new Stopped('登录状态已失效,请重新登录!')
+  if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new Stopped(tooLarge)
+  const stored = await read(call)
+  if (!stored?.url) throw new Stopped(failed)
+  return stored
+}
+
+const failed = '上传失败'
+
+const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
+
+/** Phones give many photos the same name, and a service may keep them by it. */
+const ownName = ({ name }: File) =>
+  `${Date.now()}${Math.random().toString(36).slice(2, 8)}${(/\.\w+$/.exec(name)?.[0] ?? '.jpg').toLowerCase()}`

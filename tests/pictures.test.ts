@@ -1,0 +1,46 @@
+import type { Page } from '@playwright/test'
+import { expect, photo, test } from './fixtures'
+
+/** Pictures on the page that shows all controls. */
+
+const field = (page: Page, name: string) => page.getByRole('group', { name })
+
+test.beforeEach(async ({ open }) => void (await open('kit')))
+
+test('a quick second tap on a cross deletes no second picture', async ({ page }) => {
+  const photos = field(page, '故障照片')
+  const tiles = photos.getByRole('button', { name: /查看/ })
+  const cross = photos.getByRole('button', { name: '删除第1张' })
+  await expect(tiles).toHaveCount(3)
+  await cross.dblclick()
+  await expect(tiles).toHaveCount(2)
+  await page.waitForTimeout(500)
+  await cross.click()
+  await expect(tiles).toHaveCount(1)
+})
+
+test('only a picture fills a field of pictures', async ({ page, messages }) => {
+  const photos = field(page, '故障照片')
+  const tiles = photos.getByRole('button', { name: /查看/ })
+  const pick = async (...files: ReturnType<typeof photo>[]) => {
+    const chooser = page.waitForEvent('filechooser')
+    await photos.getByRole('button', { name: /添加/ }).click()
+    await (await chooser).setFiles(files)
+  }
+  await pick({ ...photo('notes.png'), buffer: Buffer.from('no picture') }, photo())
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '所选文件不是图片，未添加' })
+  await expect(tiles).toHaveCount(4)
+  await expect(photos.getByRole('status')).toHaveCount(1)
+})
+
+test('the large view opens with the tapped picture, and keeps it on the phone when asked', async ({ page, phone }) => {
+  await field(page, '原媒体图片').getByRole('button', { name: '查看第3张' }).click()
+  const viewer = page.getByRole('dialog', { name: '查看图片' })
+  await expect(viewer).toContainText('3 / 3')
+  await viewer.getByRole('button', { name: '保存图像' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '保存图像' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(await phone.plugins()).toContainEqual({ name: 'files', method: 'save', values: [expect.stringMatching(/^\d+\.svg$/), expect.any(Number)] })
+  await phone.back()
+  await expect(viewer).toBeHidden()
+})
