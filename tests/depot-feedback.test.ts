@@ -5,6 +5,8 @@ const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
 const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
 
 const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
+/** What was toasted; the field that it is about says it too. */
+const toast = (page: Page, text: string) => page.getByRole('status').getByText(text)
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 
 async function addPicture(page: Page) {
@@ -43,10 +45,10 @@ test('a problem of the passenger section is answered by the depot, and closed by
   await expect(front.getByText('扶手有口香糖')).toBeVisible()
   await press(front, '反馈')
   await press(front, '确认')
-  await expect(page.getByText('详细描述不能为空')).toBeVisible()
+  await expect(toast(page, '详细描述不能为空')).toBeVisible()
   await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
   await press(front, '确认')
-  await expect(page.getByText('请上传图片！')).toBeVisible()
+  await expect(toast(page, '请上传图片！')).toBeVisible()
   await addPicture(page)
   await press(front, '确认')
   // The form has taken the detail's place: its return leads to the list.
@@ -57,7 +59,7 @@ test('a problem of the passenger section is answered by the depot, and closed by
   await press(card(front, '扶手擦拭').first(), '复检')
   await expect(front.getByText('已铲除并擦净')).toBeVisible()
   await press(front, '提交')
-  await expect(page.getByText('请选择处理意见', { exact: true })).toBeVisible()
+  await expect(toast(page, '请选择处理意见')).toBeVisible()
   await front.getByText('通过', { exact: true }).click()
   await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
   await press(front, '提交')
@@ -151,7 +153,7 @@ test.describe('the binding', () => {
   test('is made once with the suggested train of the set typed last, shown, and undone', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-feedback', { user: 'depot-administrator' })
     await press(front, '输入车底号完成绑定')
-    await expect(page.getByText('请输入车次号')).toBeVisible()
+    await expect(toast(page, '请输入车次号')).toBeVisible()
 
     await backEnd.reply({ path: '/findTrain', status: 500 })
     await front.getByRole('textbox', { name: '车底号' }).fill('26')
@@ -170,9 +172,8 @@ test.describe('the binding', () => {
     await expect(page.getByText('车底已被绑定')).toBeVisible()
     await backEnd.reply({ path: '/getMapping', delay: 600 })
     const bind = front.getByRole('button', { name: '输入车底号完成绑定' })
-    await bind.click()
+    for (const _ of [1, 2]) await bind.dispatchEvent('click')
     await expect(page.getByText('绑定成功')).toBeVisible()
-    await bind.dispatchEvent('click')
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
     expect((await messages()).map(({ text }) => text)).toEqual(['请输入车次号', '车底已被绑定', '绑定成功'])
 
@@ -186,14 +187,29 @@ test.describe('the binding', () => {
     await expect(bind).toBeVisible()
   })
 
-  test('can be asked for again when the start failed', async ({ open, front, backEnd }) => {
+  test('can be asked for again when the rights did not arrive', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', drop: true, times: 9 })
     await open('depot-feedback')
-    await expect(front.getByText('加载失败')).toBeVisible()
+    await expect(toast(page, '[获取用户基本信息: getInfo]服务异常 数据提交失败')).toBeVisible()
+    await expect(front.getByText('您还没有绑定车底')).toHaveCount(0)
     await backEnd.reset()
     await press(front, '重试')
     await expect(front.getByText('林晓雯')).toBeVisible()
     await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
+  })
+
+  test('goes out with the depot of its own train set, also when that is still looked up', async ({ open, front, backEnd }) => {
+    await open('depot-feedback', { user: 'depot-administrator' })
+    await front.getByRole('textbox', { name: '车次号' }).fill('D6027')
+    const set = front.getByRole('textbox', { name: '车底号' })
+    await set.fill('2641')
+    await expect(front.getByRole('textbox', { name: '所属所' })).not.toHaveValue('')
+    await backEnd.reply({ path: '/findTrain', delay: 700 })
+    await set.fill('CRH5A-5041')
+    await expect(front.getByRole('textbox', { name: '所属所' })).toHaveValue('')
+    await press(front, '输入车底号完成绑定')
+    await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
+    expect((await backEnd.requests('/bottomMapping/add'))[0]!.body).toMatchObject({ trainHouse: '青岚动车运用所' })
   })
 
   test('offers nothing to who holds no key', async ({ open, front }) => {

@@ -96,11 +96,22 @@ test.describe('a report', () => {
     await row(front, '始发时间').click()
     await chooseDay(page, '04')
     await page.waitForTimeout(2000)
-    await expect(row(front, '始发时间')).toContainText('2024-05-04 02:00:00')
+    await expect(row(front, '始发时间')).toContainText('2024-05-04 10:30:08')
   })
 
-  test('waits for the start time of its train', async ({ open, page, front, backEnd }) => {
+  test('waits for the start time of its train, and does not leave with that of another', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-stats', { page: FORM })
+    await chooseTrain(page, front, 'G2')
+    await expect(row(front, '始发时间')).toContainText(':')
+    await backEnd.reply({ path: '/queryStartingDate', drop: true, delay: 800 })
+    await chooseTrain(page, front, 'G3')
+    await expect(row(front, '始发时间')).toContainText('正在查询')
+    await front.getByRole('button', { name: '确认上报' }).click()
+    await expect(row(front, '始发时间')).toContainText('请选择')
+    await page.waitForTimeout(300)
+    expect((await messages()).map(({ text }) => text)).toEqual(['服务异常， 数据获取失败'])
+    expect(await backEnd.requests('/save')).toEqual([])
+
     await backEnd.reply({ path: '/queryStartingDate', body: { success: true, data: { startingDate: '2024-05-01 01:00:00' } }, delay: 800 })
     await chooseTrain(page, front, 'G1')
     await front.getByRole('button', { name: '确认上报' }).click()

@@ -67,6 +67,17 @@ test.describe('the board', () => {
     expect((await backEnd.requests('/changeStatus')).map(({ body }) => body)).toMatchObject([{ taskStatus: '2', acceptStatus: 2 }])
   })
 
+  test('takes no answer about deep cleaning that nobody has seen', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    await backEnd.reply({ path: '/deepcleaningitemList', drop: true })
+    await press(card(front, 'CRH380AL-2541'), '开工')
+    const sheet = page.getByRole('dialog')
+    await expect(sheet.getByText('加载失败')).toBeVisible()
+    for (const name of ['接受', '拒绝']) await expect(sheet.getByRole('button', { name })).toBeDisabled()
+    await press(sheet, '重试')
+    await expect(sheet.getByRole('button', { name: '接受' })).toBeEnabled()
+  })
+
   test('shows the chosen teams, the searched train and the other shift, and nothing old under a shift that failed', async ({ open, page, front, backEnd }) => {
     const asked = async () => (await backEnd.requests('/findList')).at(-1)!.body
     await open('depot-tasks', CAPTAIN)
@@ -126,6 +137,38 @@ test.describe('the roster', () => {
 
     await phone.back()
     await expect(card(front, 'CR400AF-2013').getByRole('button', { name: '开工' })).toBeEnabled()
+  })
+
+  test('that has not arrived is neither changed nor saved, and is saved once', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    const task = card(front, 'CRH2A-2088')
+    await press(task, '查看详情')
+    await expect(front.getByText('作业班组')).toBeVisible()
+    const id = (await backEnd.requests()).find(({ path }) => path.includes('/getListInfo/'))!.path.split('/').at(-1)
+    await press(page.locator('.page:visible'), '返回')
+
+    await backEnd.reply({ path: `/system/ab/${id}`, drop: true })
+    await press(task, '排班')
+    await expect(page.getByText('[获取排班人员安排信息:getTaskEmployee]服务异常， 数据获取失败')).toBeVisible()
+    await expect(front.getByText(/点击选择|保存/)).toHaveCount(0)
+    await press(front, '重试')
+    await expect(front.getByRole('row')).toHaveCount(9)
+
+    // An answer on its way replaces no choice: none can be made until it has come, also with its sign tapped away.
+    await backEnd.reply({ path: `/system/ab/${id}`, delay: 1000 })
+    await press(front, '刷新')
+    await page.getByLabel('加载中').click()
+    const first = front.getByRole('row').nth(1).getByRole('button').first()
+    await expect(first).toBeDisabled()
+    await expect(first).toBeEnabled()
+    await first.click()
+    await press(page.getByRole('dialog'), '徐海燕')
+    const save = front.getByRole('button', { name: '保存' })
+    for (const _ of [1, 2, 3]) await save.dispatchEvent('click')
+    await expect(page.getByText('保存成功')).toBeVisible()
+    const saved = await backEnd.requests('/addDispatchAb')
+    expect(saved).toHaveLength(1)
+    expect((saved[0]!.body as { postA: unknown[] }).postA).toHaveLength(8)
   })
 
   test('is refreshed only when all of it has arrived', async ({ open, page, front, backEnd, messages }) => {
@@ -194,6 +237,22 @@ test.describe('a review', () => {
     await expect(front.getByText('卷纸补充')).toBeVisible()
   })
 
+  test('is completed only with the problems as they stand now', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', CHECKER)
+    await press(card(front, 'CRH380B-3711'), '检查')
+    const complete = front.getByRole('button', { name: '完成检查' })
+    await expect(complete).toBeEnabled()
+    await press(front.locator('.card').first(), '查看详情')
+    await backEnd.reply({ path: '/feedback/list', delay: 1000 }, { path: '/feedback/list', drop: true })
+    await press(front, '返回')
+    await expect(complete).toBeDisabled()
+    await expect(complete).toBeEnabled()
+    await press(front.locator('.card').first(), '查看详情')
+    await press(front, '返回')
+    await expect(page.getByText('[获取质量反馈记录]服务异常， 数据获取失败')).toBeVisible()
+    await expect(complete).toBeDisabled()
+  })
+
   test('is completed by the checker, who then looks again at what was answered', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', CHECKER)
     await press(card(front, 'CRH380B-3711'), '检查')
@@ -229,7 +288,7 @@ test('spare parts are noted with a picture, from the moment of the tap', async (
   await press(page, '卷纸补充')
   await front.getByPlaceholder('请输入详细的操作内容').fill('补充卷纸4卷')
   await press(front, '提交')
-  await expect(page.getByText('您必须上传至少一张图片')).toBeVisible()
+  await expect(page.getByRole('status').getByText('您必须上传至少一张图片')).toBeVisible()
 
   await backEnd.reply({ path: '/minio/upload', body: { code: 500, msg: '磁盘已满' } })
   for (const stored of [false, true]) {

@@ -1,5 +1,6 @@
 import { computed, watch, type Ref } from 'vue'
-import type { PagedListOf } from './pagedList'
+import { optionsOf, type Option } from './options'
+import { useWholeList, type PagedListOf } from './pagedList'
 
 /** What a control lets the user choose from: at hand, or a list that is fetched. */
 export type Offered<T> = readonly T[] | PagedListOf<T>
@@ -17,4 +18,11 @@ export function useOffered<T>(offered: () => Offered<T>, open: Ref<boolean>) {
     state: computed(() => list.value?.state.value ?? 'end'),
     again
   }
+}
+
+/** Options of plain values, fetched as soon as the form opens, so that they are there when the user gets to them. */
+export function useOptions<Value extends string | number>(load: () => Promise<readonly Value[] | null | undefined>): PagedListOf<Option<Value>> {
+  const options = useWholeList(async () => optionsOf(await load() ?? []))
+  void options.next()
+  return options
 }

@@ -106,9 +106,13 @@ export interface DepotRights {
 const words: Words = { status: '网络服务异常，请稍后重试', refused: '服务异常  请稍后重试', broken: '网络服务异常，请稍后重试' }
 const byCode = replyReader(({ code }) => String(code) === '200')
 
-/** The keys from the depot service. `follow` hears where the user works. */
-export const depotRights = (getInfo: () => Promise<Reply<Envelope & DepotRights>>, follow?: (rights: DepotRights) => void) => async () => {
-  const rights = await byCode.bodyOf(getInfo(), words)
+/** The keys from the depot service. `follow` hears what else it tells of the user, such as where he works. */
+export const depotRights = <Rights extends DepotRights>(
+  getInfo: () => Promise<Reply<Envelope & Rights>>,
+  follow?: (rights: Rights) => void,
+  own: Words = words
+) => async () => {
+  const rights = await byCode.bodyOf(getInfo(), own)
   follow?.(rights)
   return rights.permissions ?? []
 }

@@ -1,10 +1,13 @@
+import { shallowRef } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
 import { onDepotService, unquotingBase } from '@/api/environments'
+import { failureTexts } from '@/components/depot/replies'
 import { depotClient } from '@/frame/depot'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { asTexts } from '@/router/parameters'
 import { depotRights, permissionCheck } from '@/utils/rights'
+import type { UserInfo } from '@/utils/user'
 import { endpoints } from './endpoints'
 
 export { $confirm, $debug, $httpCache, $store, $toast } from '@/frame/depot'
@@ -13,7 +16,13 @@ export { PERMISSIONS as $PERMISSIONS } from './permissions'
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })
 // The screens word every failure themselves.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
-export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo), patience: 3000 })
+
+/** Who is signed in; known together with his keys. */
+export const user = shallowRef<UserInfo>({})
+export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({
+  fetch: depotRights($http.getInfo, info => (user.value = info.user ?? {}), failureTexts('[获取用户基本信息: getInfo]', '服务异常 数据提交失败')),
+  patience: 3000
+})
 
 export default {
   name: 'depot-feedback',

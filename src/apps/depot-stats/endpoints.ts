@@ -14,9 +14,9 @@ export interface RecordQuery {
 }
 
 interface RecordPage {
-  pageInfo: Rows<StoredReport> & { pages: number }
-  auditMarshallingCount: number
-  unAuditMarshallingCount: number
+  pageInfo?: Rows<StoredReport> & { pages?: number }
+  auditMarshallingCount?: number
+  unAuditMarshallingCount?: number
 }
 
 export const endpoints = {

@@ -5,7 +5,7 @@ import { usePage } from '@/platform/page'
 import { $http, $PERMISSIONS, requirePermission } from './app'
 import { neededId } from './neededId'
 
-/** What is planned for the task of a page; its head names the train set and the track. */
+/** What is planned for a task. */
 export function useTaskInfo(taskId: unknown) {
   const page = usePage()
   return useLoaded(async () => {

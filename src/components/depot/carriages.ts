@@ -11,7 +11,7 @@ export const allCarriages: (number | string)[] = Array.from({ length: 20 }, (_, 
 /** The carriages of a train set, for a form that has to offer some. */
 export async function carriagesFrom(call: Promise<Reply<Envelope<(number | string)[]>>>, words: Words = formWords): Promise<(number | string)[]> {
   try {
-    return (await dataOf(call, words)) ?? []
+    return [...(await dataOf(call, words)) ?? []]
   } catch (error) {
     tellFailure(error)
     return allCarriages

@@ -48,11 +48,11 @@ interface RecordsSettings<Row> {
   pageSize?: number
   /** Toasted by a page past the end. */
   ended?: string
-  /** The rows go as soon as the list starts anew: what the user did behind it may have taken one off. */
+  /** It starts anew then, and its rows go at once: what the user did behind it may have taken one off. */
   fresh?: boolean
 }
 
-/** A list of the depot service, page by page. It starts anew whenever its page shows or is pulled down. */
+/** A list of the depot service, page by page. It is asked for again whenever its page shows or is pulled down. */
 export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
   const list = usePagedList<Row>(async paging => {
     await allowed()
@@ -60,7 +60,7 @@ export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '�
     if (paging.pageNum > 1 && !rows.length) toast(ended)
     return { list: rows }
   }, { pageSize })
-  const refresh = () => list.reset({ keepRows: !fresh })
+  const refresh = () => (fresh ? list.reset() : list.renew())
   onShow(refresh)
   onPullDown(refresh)
   return list
@@ -87,7 +87,7 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
       done() {
         // It has gone, also when the list cannot be loaded again.
         list.rows.value = list.rows.value.filter(row => row.id !== id)
-        void list.reset({ keepRows: true })
+        void list.renew()
       }
     })
   }

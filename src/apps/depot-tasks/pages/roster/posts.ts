@@ -17,7 +17,7 @@ export function withinTrain({ postA, postB }: Roster, carriages: number): Roster
 }
 
 /** The tasks whose rosters can be taken over. A train set that comes in more than once is told apart by the day. */
-export function rosterChoices(tasks: readonly Task[]): { label: string; value: number }[] {
+export function rosterChoices(tasks: readonly Task[]): { label: string; value: number | string }[] {
   const times = new Map<string, number>()
   for (const { emuId } of tasks) times.set(emuId, (times.get(emuId) ?? 0) + 1)
   return tasks.map(({ id, emuId, planDate }) => ({ label: times.get(emuId)! > 1 ? `${emuId}（${planDate}）` : emuId, value: id }))
