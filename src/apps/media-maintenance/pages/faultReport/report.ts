@@ -36,7 +36,7 @@ export const checksOf = (basics: Basics, fault: Fault, pictures: { unfinished: b
   [fault.bigType, '请选择【故障大类】！'],
   [fault.smallType, '请选择【故障小类】！'],
   [!needsWords(fault) || fault.smallText, '请填写【故障小类】补充内容！'],
-  [fault.finding.detailCase, '请选择【故障现象】！'],
+  [fault.finding.detailCase, '请选择【故障现象】！', '现象级别'],
   [!needsMedium(fault) || basics.medium?.mediaNum, '请填写【设备媒体编号】！', '媒体编号'],
   [!isCabinet(fault) || fault.cabinet, '请填写【配电柜编号】！'],
   [basics.approver?.id, '请选择【提报审核人】！', '提报审批人'],
