@@ -18,8 +18,8 @@ export interface ChartData {
 }
 
 /** One name for each row, in the order in which they came, and one series for each way to read a value from it. */
-export const chartOf = <Row>(rows: readonly Row[], name: (row: Row) => string, series: Record<string, (row: Row) => Figure>): ChartData => ({
-  names: rows.map(name),
+export const chartOf = <Row>(rows: readonly Row[], name: (row: Row) => string | null | undefined, series: Record<string, (row: Row) => Figure>): ChartData => ({
+  names: rows.map(row => String(name(row) ?? '')),
   series: Object.entries(series).map(([name, value]) => ({ name, values: rows.map(value) }))
 })
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { chartOf } from './chart'
 import { apart, bandsOf, highestOf, ticksOf } from './plot'
 
-test('values count as numbers, however they are sent, and missing ones not at all', () => {
+test('a chart stands whatever a service sends: texts count as numbers, what is missing not at all', () => {
   const data = chartOf([{ sum: '9' }, { sum: 12.5 }, { sum: null }, { sum: '' }], () => '', { 单: ({ sum }) => sum })
   expect(highestOf(data, {})).toBe(12.5)
   expect(highestOf(data, { least: 40 })).toBe(40)
