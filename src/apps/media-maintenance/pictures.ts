@@ -18,6 +18,9 @@ export const formPictures = (success?: string): PictureService => ({
   success
 })
 
+/** While one is on its way, or has failed, a confirmation form stays. */
+export const unfinished = '请等待图片上传成功！'
+
 /** The pictures of reports and of another case's close-out: each tile tells what became of it. */
 export const reportPictures = mediaPictures(client, path)
 /** The reference pictures of media. */
