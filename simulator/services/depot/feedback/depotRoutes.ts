@@ -4,7 +4,7 @@ import type { BookRecord } from '@/components/depot/records'
 import { demand, paged, post, refuse, type Caller, type Paging, type Route, type Sent } from '../../../service'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
 import { projectTypes } from './checkItems'
-import { answer, judge, recordsWith, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
+import { answer, judge, problemOf, recordsWith, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
 
 const attached = (addresses: string[]) => addresses.map(attachmentPath => ({ attachmentPath }))
 
@@ -15,7 +15,7 @@ export const row = (record: FeedbackRecord): BookRecord => ({
   carriageNo: record.carriageNo,
   createTime: record.createTime,
   checkContent: record.checkContent,
-  problemDesc: record.problemDesc,
+  problemDesc: problemOf(record),
   problemStatus: record.problemStatus,
   remark: record.desc
 })
@@ -37,7 +37,7 @@ const pending = (record: FeedbackRecord): PendingProblem => ({
   taskId: record.taskId,
   dealCategory: dealCategory(record),
   checkContent: record.checkContent,
-  problem: record.problemDesc,
+  problem: problemOf(record),
   problemStatus: record.problemStatus
 })
 

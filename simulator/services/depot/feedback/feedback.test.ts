@@ -28,7 +28,7 @@ describe('the depot\'s own loop', () => {
     const { id: taskId } = await taskOf(emuId)
     await depot.checker.post('/system/feedback/addForChecker', { ...problem, dealInitialOpinion: 0, taskId, emuId })
     const { list } = await depot.checker.post('/system/feedback/list', page(taskId))
-    expect(list).toMatchObject([{ carriageNo: 3, checkContent: '座椅网兜清洁', problemDesc: '网兜内有杂物', createTime: `${today} 10:30:00` }])
+    expect(list).toMatchObject([{ carriageNo: 3, checkContent: '座椅网兜清洁', problemDesc: '网兜内有空水瓶', createTime: `${today} 10:30:00` }])
     await depot.checker.post('/system/feedback/completeInspection', list)
     expect(await status(emuId)).toBe('4')
 

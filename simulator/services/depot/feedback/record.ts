@@ -16,7 +16,6 @@ export interface FeedbackRecord {
   carriageNo: number | string
   projectType: ProjectType
   checkContent: string
-  problemDesc: string
   desc: string
   needsRework: boolean
   /** Points, as text: "-1.5"; only the passenger section takes some off. */
@@ -67,7 +66,6 @@ export function write(records: FeedbackRecord[], task: Task, source: Source, sen
     carriageNo: demand(sent.carriageNo, '车厢号不能为空'),
     projectType,
     checkContent,
-    problemDesc: source === 'spareParts' ? '备品已补充' : usualProblem(checkContent),
     desc: demand(sent.desc, '请输入详细描述'),
     needsRework,
     ...(sent.deduction && { deduction: sent.deduction }),
@@ -81,6 +79,10 @@ export function write(records: FeedbackRecord[], task: Task, source: Source, sen
   settle(task, records)
   return record
 }
+
+/** An entry in a few words: how its report begins, so that every screen tells the same. */
+export const problemOf = ({ source, checkContent, desc }: FeedbackRecord): string =>
+  source === 'spareParts' ? '备品已补充' : desc.split(/[，。；]/)[0] || usualProblem(checkContent)
 
 /** The team, or the spare-part staff, has put it right; whoever found it looks again. */
 export function answer(record: FeedbackRecord, feedbackDescription: string, pictures: string[]): void {

@@ -1,6 +1,6 @@
 import { daysFromNow, dayText, momentText, type BackEnd } from '../../../service'
 import type { Task } from '../tasks/task'
-import { itemsOf, usualProblem } from './checkItems'
+import { itemsOf } from './checkItems'
 import type { FeedbackRecord, ProblemStatus, Source } from './record'
 
 interface Sample {
@@ -120,7 +120,6 @@ export function sampleRecords(tasks: Task[], backEnd: BackEnd): FeedbackRecord[]
         carriageNo,
         projectType: itemsOf[1].includes(item) ? 1 : 2,
         checkContent: item,
-        problemDesc: source === 'spareParts' ? '备品已补充' : usualProblem(item),
         desc,
         needsRework: status !== '已完成' || answers.length > 0,
         ...(deduction && { deduction }),
