@@ -3,6 +3,7 @@ import { tellFailure } from '@/api/failure'
 import { Barred } from '@/common/utils/messages'
 import { copied } from '@/platform/pages'
 import { latest, overtaken } from './latest'
+import { newPlace } from './longList'
 
 /** As most services take it. */
 export interface Paging {
@@ -72,6 +73,7 @@ export function usePagedList<Row, Conditions = undefined>(
   return {
     rows,
     state,
+    place: newPlace(),
     /** The list starts anew, and its rows still show what was there before. */
     renewing: computed(() => state.value === 'loading' && asked.value.first === 1 && rows.value.length > 0),
     /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */
