@@ -128,7 +128,7 @@ test.describe('the list', () => {
     await pickYesterday(page, front)
     await expect(page.getByText('[获取质量反馈记录]服务异常， 数据获取失败')).toBeVisible()
     await expect(front.locator('.card')).toHaveCount(0)
-    await front.getByText('加载失败，点击重试').click()
+    await front.getByRole('button', { name: '重试' }).click()
     await expect(front.locator('.card')).toHaveCount(2)
   })
 

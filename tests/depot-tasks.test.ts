@@ -102,7 +102,7 @@ test.describe('the board', () => {
     await expect(page.getByText('[获取任务列表:getTasks]服务异常 数据获取失败')).toBeVisible()
     await expect(front.getByText('|白班')).toBeVisible()
     await expect(front.locator('.card')).toHaveCount(0)
-    await front.getByText('加载失败，点击重试').click()
+    await front.getByRole('button', { name: '重试' }).click()
     await expect(front.getByText('您暂时还没有任务哦~')).toBeVisible()
     expect(await asked()).not.toHaveProperty('emuId')
   })

@@ -82,7 +82,7 @@ export function usePagedList<Row, Conditions = undefined>(
       return ask(1)
     },
     /** For the same conditions: all pages that are open, in one request, so that the user stays where he is. */
-    renew: (): Promise<void> => ask(1, Math.max(1, asked.value.last)),
+    renew: (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1),
     /** The next page, or the failed one again; nothing while one is on its way or after the last. */
     async next(): Promise<void> {
       const { first, last } = asked.value
