@@ -142,6 +142,14 @@ test('a wheel of ten thousand rows opens at once, turns to its end and is search
   await expect(row(page, '作业车次')).toContainText('请选择车次')
 })
 
+test('a list in a sheet is searched while typing, and chosen from with one tap', async ({ page }) => {
+  await row(page, '车底').click()
+  await page.getByPlaceholder('请输入车底号').fill('cr400bf-29')
+  await expect(page.getByRole('dialog').getByText(/^C/)).toHaveText(['CR400BF-2902', 'CR400BF-2923', 'CR400BF-2944', 'CR400BF-2965', 'CR400BF-2986'])
+  await page.getByText('CR400BF-2944').click()
+  await expect(row(page, '车底')).toContainText('CR400BF-2944')
+})
+
 test('a date is chosen to the second, and no month gets a day that it lacks', async ({ page, phone }) => {
   await openOn(page, '2024-01-31T08:05:09+08:00')
   await row(page, '始发时间').click()
