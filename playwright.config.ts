@@ -9,10 +9,7 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/builds.ts',
   fullyParallel: true,
-  workers: process.env.CI ? '100%' : '50%',
-  forbidOnly: Boolean(process.env.CI),
-  // A busy machine may drop a test now and then; the report names those that needed a second try.
-  retries: process.env.CI ? 2 : 0,
+  workers: '50%',
   timeout: 60_000,
   expect: { timeout: 10_000 },
   use: {

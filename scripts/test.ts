@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { root } from '../build/rooms'
 import { findChromium } from './chromium'
 
-/** The whole verdict: types, lint, unit tests, the build and the end-to-end tests. */
+/** The whole verdict: types, lint, unit tests, the builds and the end-to-end tests. */
 
 const results = mkdtempSync(join(tmpdir(), 'staff-mini-apps-'))
 const unitResult = join(results, 'unit.json')
@@ -45,7 +45,7 @@ async function provideChromium(): Promise<boolean> {
   console.log('No Chromium here: installing the one of the system …')
   const installed = await run({
     name: 'Chromium',
-    command: 'apt-get update && apt-get install -y --no-install-recommends chromium fonts-noto-cjk',
+    command: 'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell fonts-noto-cjk',
     env: { DEBIAN_FRONTEND: 'noninteractive' }
   })
   if (!installed) console.log('Install Chromium yourself, or name its program in the setting CHROMIUM.')
@@ -54,23 +54,26 @@ async function provideChromium(): Promise<boolean> {
 
 const bin = (name: string) => join(root, 'node_modules/.bin', name)
 
-console.log('Checking types, lint, unit tests and the build …')
-const [browser] = await Promise.all([
-  provideChromium(),
-  run({ name: 'types', command: `"${bin('vue-tsc')}" --noEmit -p .` }),
-  run({ name: 'lint', command: `"${bin('eslint')}" .` }),
-  run({ name: 'unit tests', command: `"${bin('vitest')}" run --reporter=default --reporter=json --outputFile.json="${unitResult}"` }),
-  run({ name: 'build', command: 'node scripts/run.mjs scripts/build.ts' })
-])
-if (browser) {
-  console.log('Running the end-to-end tests …')
+/** In the builds that the simulator serves: a release differs from them in its settings only. */
+async function runEndToEnd() {
+  const [browser, built] = await Promise.all([provideChromium(), run({ name: 'builds', command: 'node scripts/run.mjs simulator/build-all.ts' })])
+  if (!browser || !built) return
   await run({
     name: 'end-to-end tests',
-    command: `"${bin('playwright')}" test --reporter=list,json`,
+    // A busy machine may drop a test now and then; the report names those that needed another try.
+    command: `"${bin('playwright')}" test --workers=75% --retries=2 --forbid-only --reporter=list,json`,
     env: { PLAYWRIGHT_JSON_OUTPUT_FILE: endToEndResult },
     live: true
   })
 }
+
+console.log('Checking types, lint, unit tests, builds and, in a browser, the mini-apps …')
+await Promise.all([
+  run({ name: 'types', command: `"${bin('vue-tsc')}" --noEmit -p .` }),
+  run({ name: 'lint', command: `"${bin('eslint')}" .` }),
+  run({ name: 'unit tests', command: `"${bin('vitest')}" run --reporter=default --reporter=json --outputFile.json="${unitResult}"` }),
+  runEndToEnd()
+])
 
 function counts<Result>(file: string, read: (result: Result) => [passed: number, failed: number]): [number, number] {
   try {

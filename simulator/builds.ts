@@ -5,6 +5,7 @@ import { build, type InlineConfig } from 'vite'
 import { settings } from './settings'
 import { miniAppConfig, type Opening } from '../build/mini-app'
 import { rooms, root } from '../build/rooms'
+import { releasedMiniApps } from '@/apps/catalogue'
 
 /** Gives the folder of a built program, once it is as new as its sources. */
 export type Builds = (name: string) => Promise<string>
@@ -115,4 +116,13 @@ function inLine<T>(action: () => Promise<T>): Promise<T> {
   const result = last.then(action)
   last = result.catch(() => {})
   return result
+}
+
+/** Builds whatever can be opened, and gives the errors of what can't be built. */
+export async function buildAll(): Promise<Error[]> {
+  const errors: Error[] = []
+  for (const name of ['host', ...releasedMiniApps.map(({ name }) => name), ...Object.keys(extras)]) {
+    await currentBuild(name).catch(error => errors.push(error))
+  }
+  return errors
 }
