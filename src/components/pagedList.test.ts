@@ -120,3 +120,19 @@ it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
   await list.reset()
   expect(list.state.value).toBe(ends ? 'end' : 'waiting')
 })
+
+test('a list that grows is asked for as a whole, still with the conditions of its first page', async () => {
+  const typed = reactive({ word: 'a' })
+  const asked: unknown[] = []
+  const list = usePagedList<string, { word: string }>(async ({ pageNum, pageSize }, { word }) => {
+    asked.push([pageNum, pageSize, word])
+    return { list: Array.from({ length: Math.min(pageSize, 5) }, (_, index) => word + index), total: 5 }
+  }, { conditions: () => ({ word: typed.word }), pageSize: 2, grows: true })
+  await list.next()
+  typed.word = 'typed since'
+  await list.next()
+  await list.next()
+  expect(asked).toEqual([[1, 2, 'a'], [1, 4, 'a'], [1, 6, 'a']])
+  expect(list.rows.value).toHaveLength(5)
+  expect(list.state.value).toBe('end')
+})

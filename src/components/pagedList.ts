@@ -26,6 +26,8 @@ export interface ListSettings<Conditions> {
   /** What narrows the list. It is read with the first page; those that follow are asked for with the same. */
   conditions?: () => Conditions
   pageSize?: number
+  /** Further pages come together with those before them, from a service that knows no page numbers. */
+  grows?: boolean
 }
 
 /** "waiting": there is a next page. "barred": the user has no right to it, so nothing offers another try. */
@@ -45,7 +47,7 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
-  { conditions, pageSize = 10 }: ListSettings<Conditions> = {}
+  { conditions, pageSize = 10, grows = false }: ListSettings<Conditions> = {}
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
@@ -54,10 +56,10 @@ export function usePagedList<Row, Conditions = undefined>(
   const asked = shallowRef({ first: 1, last: 0 })
   let inForce = undefined as Conditions
 
-  async function ask(first: number, last = first): Promise<void> {
+  async function ask(first: number, last = first, anew = first === 1): Promise<void> {
     asked.value = { first, last }
     state.value = 'loading'
-    if (first === 1) inForce = copied(conditions?.()) as Conditions
+    if (anew) inForce = copied(conditions?.()) as Conditions
     const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
     try {
       const answer = await request.run(paging, inForce)
@@ -87,7 +89,7 @@ export function usePagedList<Row, Conditions = undefined>(
     async next(): Promise<void> {
       const { first, last } = asked.value
       if (state.value === 'failed') await ask(first, last)
-      else if (state.value === 'waiting') await ask(last + 1)
+      else if (state.value === 'waiting') await ask(grows && last ? 1 : last + 1, last + 1, !last)
     },
     /** Empties the list and drops what is on its way. */
     clear(): void {
