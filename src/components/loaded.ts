@@ -11,9 +11,11 @@ export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
  * A record that is fetched when its page opens, and again when the user asks for it after a failure. Until it has
  * arrived it has no fields; an answer without a record is a failure too.
  */
-export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false }: {
+export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, keeps = false }: {
   /** Fetched each time the page comes to the front, for what moves on behind it. */
   eachShow?: boolean
+  /** What has arrived once stays when it can't be renewed, for what the user works on. */
+  keeps?: boolean
 } = {}) {
   const record = shallowRef<Partial<T>>({})
   const state = ref<LoadState>('loading')
@@ -28,9 +30,13 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       record.value = answer
       state.value = 'arrived'
     } catch (error) {
-      // What stood there may no longer hold.
-      record.value = {}
-      state.value = error instanceof Barred ? 'barred' : 'failed'
+      if (keeps && state.value === 'renewing') {
+        state.value = 'arrived'
+      } else {
+        // What stood there may no longer hold.
+        record.value = {}
+        state.value = error instanceof Barred ? 'barred' : 'failed'
+      }
       tellFailure(error)
     }
   }

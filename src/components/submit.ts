@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { NO_REASON } from '@/api/reply'
-import { Stopped, toast as tell } from '@/common/utils/messages'
+import { Stopped, toast as toastReason } from '@/common/utils/messages'
 import { feedback, toast, told } from '@/platform/feedback'
 import { onShow, usePage } from '@/platform/page'
 
@@ -25,13 +25,15 @@ export interface Submission<R> {
 export interface SubmitOptions {
   /** Taps that come so many milliseconds after a sent one are ignored. */
   pause?: number
+  /** How the user reads the reason of a failure; in a toast, unless set. */
+  tell?: (reason: string) => unknown
 }
 
 /**
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet.
  */
-export function useSubmit({ pause = 0 }: SubmitOptions = {}) {
+export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {}) {
   const page = usePage()
   const busy = ref(false)
   const sending = ref(false)

@@ -16,6 +16,10 @@ export interface DialogOptions {
   cancelText?: string
   /** False: only the confirming button. */
   showCancel?: boolean
+  /** Tells at a glance what came of an action. */
+  icon?: 'success' | 'fail'
+  /** Only its buttons close it: behind it lies what must not be done a second time. */
+  firm?: boolean
 }
 
 /** "dismiss": closed by the back key, without an answer. */
@@ -63,10 +67,10 @@ export function dialog(options: DialogOptions): Promise<DialogAnswer> {
   })
 }
 
-/** Closes the dialog in front without an answer; false when none is open. */
+/** Closes the dialog in front without an answer, unless it is firm; false when none is open. */
 export function closeTopDialog(): boolean {
   const open = feedback.dialogs[0]
-  open?.answer('dismiss')
+  if (!open?.firm) open?.answer('dismiss')
   return Boolean(open)
 }
 

@@ -225,6 +225,18 @@ export async function leave(): Promise<void> {
   else window.close()
 }
 
+/** The same for the user, who reads it when the host cannot. Tells whether it has ended. */
+export async function exit(): Promise<boolean> {
+  try {
+    await leave()
+    return true
+  } catch (error) {
+    log.error('quit', error)
+    toast('退出应用失败 请双击系统返回键退出', { duration: 3400 })
+    return false
+  }
+}
+
 let deciding = false
 
 /**
@@ -246,10 +258,5 @@ export async function userBack(source: BackSource): Promise<void> {
   }
   if (page !== topPage.value) return
   if (page.settings !== table.pages[0] && stack.length > 1) return back()
-  try {
-    await leave()
-  } catch (error) {
-    log.error('quit', error)
-    toast('退出应用失败 请双击系统返回键退出', { duration: 3400 })
-  }
+  await exit()
 }
