@@ -1,10 +1,13 @@
+import { h, type Component } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
+import { replyReader } from '@/api/reply'
 import { depotClient, depotLaunch } from '@/frame/depot'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { userLoader } from '@/utils/user'
-import { endpoints } from './endpoints'
 import { readBoardingLaunch } from './boarding'
+import { endpoints } from './endpoints'
+import { giving, vipCollection, type Handout } from './handouts'
+import { noticingNewLogin } from './newLogin'
 
 export { $confirm, $httpCache, $store, $toast } from '@/frame/depot'
 export { $getPermission, $getUserInfo } from '@/utils/user'
@@ -17,16 +20,28 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
 
+/** The boarding calls tell a success by `success`; orders and payments by their code too, which is a text. */
+export const boarding = replyReader(({ success }) => success === true)
+export const ordering = replyReader(({ success, returnCode }) => success === true && returnCode === '200')
+
+/** VIP meals and given ones share their screens. */
+const screen = (handout: Handout, load: () => Promise<{ default: Component }>) => async () => {
+  const { default: Screen } = await load()
+  return { default: () => h(Screen, { handout }) }
+}
+const menu = () => import('./pages/Menu.vue')
+const confirmation = () => import('./pages/Confirmation.vue')
+
 export default {
   name: 'meal-collection',
-  launch: depotLaunch({ read: readBoardingLaunch }),
+  launch: noticingNewLogin(depotLaunch({ read: readBoardingLaunch })),
   pages: [
-    { path: '/pages/home/index', bar: false, load: toCome },
-    { path: '/pages/home/enterTrainInfo', title: '登乘', load: toCome },
-    { path: '/pages/vip/index', bar: false, load: toCome },
-    { path: '/pages/vip/confirmPage', title: 'VIP领用', load: toCome },
-    { path: '/pages/order/detail', title: '订单详情', load: toCome },
-    { path: '/pages/give/index', bar: false, load: toCome },
-    { path: '/pages/give/confirmPage', title: '赠餐', load: toCome }
+    { path: '/pages/home/index', title: '列表', pullDown: true, load: () => import('./pages/Home.vue') },
+    { path: '/pages/home/enterTrainInfo', title: '登乘', load: () => import('./pages/Boarding.vue') },
+    { path: '/pages/vip/index', title: vipCollection.title, load: screen(vipCollection, menu) },
+    { path: '/pages/vip/confirmPage', title: vipCollection.title, load: screen(vipCollection, confirmation) },
+    { path: '/pages/order/detail', title: '订单详情', load: () => import('./pages/OrderDetail.vue') },
+    { path: '/pages/give/index', title: giving.title, load: screen(giving, menu) },
+    { path: '/pages/give/confirmPage', title: giving.title, load: screen(giving, confirmation) }
   ]
 } satisfies RunnableMiniApp

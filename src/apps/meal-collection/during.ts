@@ -1,0 +1,11 @@
+import { hideLoading, showLoading } from '@/platform/feedback'
+
+/** Tells what is being done, and takes all taps until then. */
+export async function during<T>(text: string, work: () => Promise<T>): Promise<T> {
+  showLoading(text)
+  try {
+    return await work()
+  } finally {
+    hideLoading()
+  }
+}

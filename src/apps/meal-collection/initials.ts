@@ -1,0 +1,18 @@
+/** The first characters of each letter in the order of their readings; no word begins with I, U or V. */
+const firsts = [...'阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨他屲夕丫帀']
+const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ'
+const byReading = new Intl.Collator('zh-CN-u-co-pinyin')
+
+/** What has been looked up; from the start those that the names of dishes read in another way than most words do. */
+const known = new Map(Object.entries({ 茄: 'Q', 蛤: 'G', 调: 'T', 长: 'C', 重: 'C', 厦: 'X' }))
+
+function initial(character: string): string {
+  const letter = known.get(character) ?? (/\p{Script=Han}/u.test(character)
+    ? letters.charAt(firsts.filter(first => byReading.compare(first, character) <= 0).length - 1)
+    : character.toUpperCase())
+  known.set(character, letter)
+  return letter
+}
+
+/** The first letters of a name's readings: "XGHJ" for 香菇滑鸡. Whatever is not Chinese stands for itself. */
+export const initialsOf = (name: string): string => [...name].map(initial).join('')

@@ -1,0 +1,40 @@
+import type { Option } from '@/components/options'
+import { initialsOf } from './initials'
+
+/** One kind of goods as the service lists it, with what is offered of it. */
+export interface Material {
+  materialType2Number: string
+  materialType2: string
+  sku?: Sku[] | null
+}
+
+export interface Sku {
+  /** By which it is known everywhere. */
+  number: string
+  name: string
+  /** The stock. */
+  qty: number
+  price?: number | string | null
+}
+
+export type MenuEntry = Omit<Material, 'sku'> & Sku & { pinyinStr: string }
+
+/** What is in stock of the categories that a menu offers. */
+export const entriesOf = (materials: readonly Material[], offers: (category: string) => boolean): MenuEntry[] =>
+  materials.filter(material => offers(material.materialType2Number)).flatMap(({ sku, ...material }) =>
+    (sku ?? []).filter(({ qty }) => qty > 0).map(one => ({ ...material, ...one, pinyinStr: initialsOf(one.name) })))
+
+const ALL: Option<string> = { label: '全部商品', value: 'all' }
+
+/** All goods, then one for each category. */
+export const categoriesOf = (entries: readonly MenuEntry[]): Option<string>[] => {
+  const names = new Map<string, string>()
+  for (const { materialType2Number, materialType2 } of entries) {
+    if (!names.has(materialType2Number)) names.set(materialType2Number, materialType2)
+  }
+  return [ALL, ...[...names].map(([value, label]) => ({ label, value }))]
+}
+
+/** The goods of a category whose initials contain the search text. */
+export const found = (entries: readonly MenuEntry[], category: string, keyword: string): MenuEntry[] =>
+  entries.filter(entry => (category === ALL.value || entry.materialType2Number === category) && entry.pinyinStr.includes(keyword.toUpperCase()))

@@ -1,0 +1,56 @@
+import { time } from '@/common/utils/dates'
+import { Stopped } from '@/common/utils/messages'
+import { dialog } from '@/platform/feedback'
+import { $http, ordering } from './app'
+
+/** Tells the service that an order is paid. */
+export interface PaymentNotice {
+  channel: string
+  operateType: string
+  dcid: unknown
+  user: unknown
+  /** The payment service takes the user's id for it. */
+  password: unknown
+  orderId: string
+  /** The payment that came with a new order; an order that is paid later has none. */
+  payordernum?: string
+  tradeTime: string
+  startdate?: string | null
+  train?: string | null
+}
+
+interface Payment {
+  userId: unknown
+  userName: unknown
+  orderId: string
+  paymentId?: string
+  /** The day and the number of the caterer's route. */
+  routeDate?: string | null
+  routes?: string | null
+}
+
+/** Rejects with the service's reason, else with the text of how to go on, behind what has failed. */
+export async function pay({ userId, userName, orderId, paymentId, routeDate, routes }: Payment, failed: string, otherwise: string): Promise<void> {
+  try {
+    await ordering.dataOf($http.payOrder({
+      channel: '10',
+      operateType: 'PLACE',
+      dcid: userId,
+      user: userName,
+      password: userId,
+      orderId,
+      payordernum: paymentId,
+      tradeTime: time.getCurrentDateTime(),
+      startdate: routeDate,
+      train: routes
+    }), { refused: otherwise })
+  } catch (error) {
+    if (!(error instanceof Stopped)) throw error
+    throw new Stopped(`${failed}，失败原因：${error.message || otherwise}`)
+  }
+}
+
+/** An order that went wrong is told until the user has read it. */
+export const tellFailure = (content: string) => dialog({ icon: 'fail', content, confirmText: '知道了', showCancel: false })
+/** The back key must not lead back to what orders or pays once more. */
+export const tellSuccess = (content: string, confirmText: string) => dialog({ icon: 'success', content, confirmText, showCancel: false, firm: true })
