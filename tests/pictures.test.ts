@@ -44,3 +44,38 @@ test('the large view opens with the tapped picture, and keeps it on the phone wh
   await phone.back()
   await expect(viewer).toBeHidden()
 })
+
+test('a signature is stored once there is one, and signed anew when the service refuses it', async ({ page, backEnd }) => {
+  const signature = field(page, '电子签名')
+  await signature.getByRole('button', { name: '点击签名' }).click()
+  const sheet = page.getByRole('dialog', { name: '电子签名' })
+  const save = sheet.getByRole('button', { name: '保存' })
+  await save.click()
+  await expect(page.getByText('请先签字')).toBeVisible()
+
+  await backEnd.reply({ path: '/minio/upload', body: { code: 500, msg: '磁盘已满' } })
+  // A single tap is a dot.
+  await sheet.getByLabel('签名区').click()
+  await save.click()
+  await expect(page.getByText('上传失败： 磁盘已满')).toBeVisible()
+  await save.click()
+  await expect(page.getByText('请先签字')).toBeVisible()
+  expect(await backEnd.requests('/minio/upload')).toHaveLength(1)
+
+  await sheet.getByLabel('签名区').click()
+  await save.click()
+  await expect(signature.getByRole('img', { name: '电子签名' })).toBeVisible()
+  await expect(sheet).toBeHidden()
+})
+
+test('two documents of one name are both kept', async ({ page, backEnd }) => {
+  const files = field(page, '附件')
+  const document = { name: '方案.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }
+  const chooser = page.waitForEvent('filechooser')
+  await files.getByRole('button', { name: '选择文件' }).click()
+  await (await chooser).setFiles([document, document])
+  await expect(files.getByRole('listitem')).toHaveText(['方案.pdf', '方案.pdf'])
+  await expect(files.getByRole('status')).toHaveCount(0)
+  const sent = (await backEnd.requests('/minio/upload')).map(({ body }) => (body as { files: { name: string }[] }).files[0]!.name)
+  expect(sent).toEqual(['方案.pdf', '方案.pdf'])
+})

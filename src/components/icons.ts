@@ -67,3 +67,8 @@ export const upDown = 'M8 20V4.5M4 8.5l4-4 4 4M16 4v15.5M12 15.5l4 4 4-4'
 export const helmet = 'M4 16.5a8 8 0 0116 0M2.5 16.5h19V19h-19zM9.5 11V5.5h5V11'
 export const drop = 'M12 3c4 5 6 8 6 11.5a6 6 0 01-12 0C6 11 8 8 12 3z'
 export const broom = 'M20 3l-7 8M10 9.5l5 4.5c0 3-2 6-4.5 7L3 14.5C5 12 7.5 10 10 9.5zM7.5 18l2-3'
+
+/* Pictures */
+export const video = 'M3 7h12v10H3zM15 11l6-3v8l-6-3'
+export const play = 'M8 5l11 7-11 7z'
+export const download = 'M12 4v11M7 10.5l5 5 5-5M4 20h16'

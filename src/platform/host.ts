@@ -25,7 +25,7 @@ export interface Host {
   /** Verifies the signature of a downloaded package and installs it. */
   install?(file: Blob): Promise<void>
   lockOrientation?(orientation: 'portrait' | 'landscape'): Promise<void>
-  /** Keeps a file on the phone, where the user finds it again; may answer its path. */
+  /** Keeps a file on the phone where the user finds it again, pictures and videos in the album; may answer its path. */
   saveFile?(name: string, file: Blob): Promise<string | void>
   /** Shows a saved file in the phone's document viewer. */
   openFile?(path: string): Promise<void>

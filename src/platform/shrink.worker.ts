@@ -2,7 +2,7 @@ import { fewAtOnce } from './fewAtOnce'
 import { draw, type Shrinking } from './shrink'
 
 /** A small copy is read with a part of its pixels. A whole photo takes 50 MB while it is drawn. */
-const smallOnes = fewAtOnce(3)
+const smallOnes = fewAtOnce(4)
 const wholeOnes = fewAtOnce(1)
 
 /** Answers each picture with its smaller copy, or with null when it can't be drawn here. */
@@ -17,13 +17,18 @@ async function shrunk(picture: Blob, shrinking: Shrinking): Promise<Blob> {
   const { width, height } = 'displayWidth' in image ? { width: image.displayWidth, height: image.displayHeight } : image
   draw(canvas, image, width, height, shrinking)
   image.close()
-  return canvas.convertToBlob({ type: 'image/jpeg', quality: shrinking.quality / 100 })
+  const copy = await canvas.convertToBlob({ type: 'image/jpeg', quality: shrinking.quality / 100 })
+  // Frees its memory now, not when somebody tidies up.
+  canvas.width = canvas.height = 0
+  return copy
 }
 
 /** A photo read with no more pixels than a small copy needs, in a third of the time; undefined where the web view can't. */
 async function glance(picture: Blob, side: number): Promise<VideoFrame | undefined> {
   if (!('ImageDecoder' in self)) return
-  const decoder = new ImageDecoder({ data: picture.stream(), type: picture.type, desiredWidth: 2 * side, desiredHeight: 2 * side })
+  const data = await picture.arrayBuffer()
+  // Handed over, the data goes with the decoder; else thirty photos pile up.
+  const decoder = new ImageDecoder({ data, transfer: [data], type: picture.type, desiredWidth: 2 * side, desiredHeight: 2 * side })
   try {
     return (await decoder.decode()).image
   } catch {

@@ -1,12 +1,12 @@
 import type { RunnableMiniApp } from '@/frame/start'
 import { dialog, hideLoading, showLoading, toast } from '@/platform/feedback'
 import { back, backTo, push, relaunch, replace } from '@/platform/pages'
-import { pickFiles } from '@/platform/pictures'
+import { compress, pickFiles } from '@/platform/pictures'
 import { scanCode } from '@/platform/scan'
 import { startUpload } from '@/platform/upload'
 
 /** A mini-app without a purpose, on which the tests try the platform: they call what a screen would call. */
-const platform = { push, replace, relaunch, back, backTo, toast, dialog, showLoading, hideLoading, scanCode, startUpload, pickFiles }
+const platform = { push, replace, relaunch, back, backTo, toast, dialog, showLoading, hideLoading, scanCode, startUpload, pickFiles, compress }
 
 declare global {
   interface Window {

@@ -1,6 +1,6 @@
 import { dataOf } from '@/api/reply'
 import { mediaPictures, small } from '@/components/media/pictures'
-import type { PictureService } from '@/components/pictures'
+import type { PictureService } from '@/components/pictures/pictures'
 import { client } from './app'
 
 export { small }

@@ -3,7 +3,7 @@ import { replyReader } from '@/api/reply'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
 import { Stopped } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import type { PictureService } from '../pictures'
+import type { PictureService } from '../pictures/pictures'
 
 const { dataOf } = replyReader(({ code }) => Number(code) === 200)
 const failed = '服务异常，请稍后重试'

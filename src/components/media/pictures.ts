@@ -1,7 +1,7 @@
 import type { Client } from '@/api/client'
 import { toast } from '@/platform/feedback'
-import { smaller } from '../pictureService'
-import type { PictureService } from '../pictures'
+import { smaller } from '../pictures/service'
+import type { PictureService } from '../pictures/pictures'
 
 /** The small form of a stored picture, for tiles. */
 export const small = (url: string): string => `${url}_200`

@@ -6,8 +6,8 @@ import { fewAtOnce } from '@/platform/fewAtOnce'
 import { log } from '@/platform/log'
 import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
 import type { Transfer } from '@/platform/upload'
-import type { Checks } from './check'
-import { sendFile, type PictureService, type Stored } from './pictureService'
+import type { Checks } from '../check'
+import { sendFile, type PictureService, type Stored } from './service'
 
 export type { PictureService, Stored }
 
@@ -34,7 +34,7 @@ let lastId = 0
 
 /** A picture that needs no transfer any more. */
 export const storedPicture = <S extends Stored>(stored: S, small = (url: string) => url, id = ++lastId): Picture<S> =>
-  ({ id, kind: kindOf(stored.url), name: '', src: small(stored.url), stored, state: 'stored', note: '', percent: 100 })
+  ({ id, kind: kindOf(stored.url), name: stored.name ?? '', src: small(stored.url), stored, state: 'stored', note: '', percent: 100 })
 
 export interface PicturesOptions<S extends Stored = Stored> {
   /** None: the pictures are only picked, and sent with the form. */
@@ -43,7 +43,7 @@ export interface PicturesOptions<S extends Stored = Stored> {
   max?: number
   /** Such as `{ cameraOnly: true }`, or `{ count: 1 }` for one at a time. */
   pick?: Omit<PickOptions, 'kind'>
-  /** Why what was picked is refused as a whole, such as its size; nothing when it is fine. */
+  /** Why what was picked is refused as a whole, such as its size; empty when the user knows, undefined when it is fine. */
   refuse?(files: File[]): string | undefined | Promise<string | undefined>
 }
 
@@ -145,7 +145,10 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       if (!stored) return
       if (unwanted.has(picture.id)) await using.remove?.(stored)
       if (!has(picture)) return
-      Object.assign(picture, { stored, state: 'stored' })
+      // A record that was loaded meanwhile may hold it already.
+      const known = list.find(other => other.stored?.url === stored.url)
+      if (known) drop(known)
+      Object.assign(picture, { stored: known?.stored ?? stored, state: 'stored' })
       if (using.success && !pictures.sending) toast(using.success)
     } catch (error) {
       log.write('picture', error)
@@ -179,7 +182,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
     },
     async add(files, kind = 'picture') {
       const refusal = await refuse?.(files)
-      if (refusal) return toast(refusal)
+      if (refusal !== undefined) return void (refusal && toast(refusal))
       const added = files.slice(0, max - list.length).map(file => {
         list.push({ id: ++lastId, kind, name: file.name, file, state: service ? 'sending' : 'picked', note: '', percent: 0 })
         // The list's own record, so that the tile follows it.

@@ -11,6 +11,8 @@ import { startUpload, type Transfer } from '@/platform/upload'
 /** What a service keeps of a picture: the address that shows it, and what else the form or a deletion needs. */
 export interface Stored {
   url: string
+  /** Of a document. */
+  name?: string
 }
 
 /**

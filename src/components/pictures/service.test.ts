@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { sendFile, type PictureService } from './pictureService'
+import { sendFile, type PictureService } from './service'
 
 const client = { baseUrl: () => '/base', login: { token: () => 'login-1', forget() {} } }
 
