@@ -36,7 +36,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('media', 'train-media-posting', '列车媒体上刊', { toCome }),
   entry('media', 'media-library', '媒体资源库', { toCome }),
   entry('media', 'construction-works', '工程施工', { toCome }),
-  entry('trains', 'train-qr-assistant', '二维码助手', { toCome }),
+  entry('trains', 'train-qr-assistant', '二维码助手'),
   entry('trains', 'depot-tasks', '动车所作业'),
   entry('trains', 'depot-stats', '动车所报表'),
   entry('trains', 'depot-feedback', '客运段反馈'),

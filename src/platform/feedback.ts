@@ -20,6 +20,8 @@ export interface DialogOptions {
   icon?: 'success' | 'fail'
   /** Only its buttons close it: behind it lies what must not be done a second time. */
   firm?: boolean
+  /** The confirming button stands at the left. */
+  confirmFirst?: boolean
 }
 
 /** "dismiss": closed by the back key, without an answer. */

@@ -1,4 +1,4 @@
-import { get, post, type Caller, type Service } from '../../service'
+import { get, post, put, type Caller, type Service } from '../../service'
 import { users } from './users'
 
 const record = ({ user, permissions }: Caller) =>
@@ -14,7 +14,10 @@ const userCentre: Service = {
     get('/railway-media-query/project/common/getUserInfo', (_, { user, permissions }) => ({ ...user, permissions })),
     get('/passenger-monitor/permission/getInfo', (_, { user, permissions }) =>
       ({ inspectors: user.userName, user, lastInputMessage: null, permissions })),
-    get('/ruoyi/kelpie/getInfo', (_, caller) => Response.json({ code: 200, msg: '操作成功', ...record(caller) }))
+    get('/ruoyi/kelpie/getInfo', (_, caller) => Response.json({ code: 200, msg: '操作成功', ...record(caller) })),
+    // Whatever password is named as the old one will do.
+    put<{ oldPassword: string; newPassword: string }>('/prod-api/system/user/profile/updatePwd', ({ oldPassword, newPassword }) =>
+      Response.json(oldPassword === newPassword ? { code: 500, msg: '新密码不能与旧密码相同' } : { code: 200, msg: '操作成功' }))
   ]
 }
 

@@ -3,6 +3,7 @@ import { crewClient } from '@/frame/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { toCome } from '@/frame/toCome'
+import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 
 export { $storage, $time } from '@/frame/crew'
@@ -14,23 +15,24 @@ export const $http = endpointFunctions(client, endpoints)
 export default {
   name: 'train-qr-assistant',
   launch: launchKeeping(),
+  deliver: parsedRecords,
   pages: [
-    { path: '/pages/home/pages/home', title: 'zurazer', load: toCome },
+    { path: '/pages/home/pages/home', title: 'zurazer', load: () => import('./pages/home/Home.vue') },
     { path: '/pages/login/pages/mine', title: '个人中心', load: toCome },
     { path: '/pages/login/pages/changePsw', title: '修改密码', load: toCome },
-    { path: '/pages/home/pages/bindBottomNumber', title: '绑定车底', load: toCome },
+    { path: '/pages/home/pages/bindBottomNumber', title: '绑定车底', load: () => import('./pages/home/Binding.vue') },
     { path: '/pages/scanHandle/create_update', bar: false, load: toCome },
-    { path: '/pages/qrInspection/qrInspection', title: '二维码巡检', load: toCome },
+    { path: '/pages/qrInspection/qrInspection', title: '二维码巡检', load: () => import('./pages/inspection/InspectionList.vue') },
     { path: '/pages/correct/index', title: '车型矫正', load: toCome },
     { path: '/pages/typeReport/index', title: '车型上报', load: toCome },
     { path: '/pages/CheckDetails/CheckDetails', bar: false, load: toCome },
-    { path: '/pages/broken/pages/broken', title: '二维码报损', load: toCome },
+    { path: '/pages/broken/pages/broken', title: '二维码报损', load: () => import('./pages/inspection/Damage.vue') },
     { path: '/pages/remedy/pages/remedy', title: '二维码补录', load: toCome },
     { path: '/pages/remedy/pages/historyRemedy', title: '历史补录', load: toCome },
     { path: '/pages/remedy/pages/remedyScan', bar: false, load: toCome },
     { path: '/pages/remedy/pages/handleRemedy', title: '开始补录', load: toCome },
     { path: '/pages/entering/index', bar: false, load: toCome },
-    { path: '/pages/home/pages/history_deatils', title: '补码详情', load: toCome },
+    { path: '/pages/home/pages/history_deatils', title: '补码详情', load: () => import('./pages/home/Supplements.vue') },
     { path: '/pages/bulletTrain/pages/bulletTrain', title: '动车库表', load: toCome },
     { path: '/pages/bulletTrain/pages/qrCodeDetails', title: '待补码详情', load: toCome }
   ]

@@ -1,0 +1,63 @@
+/**
+ * The codes on the seats and bar counters of all train sets: their states, marks and places, and who has supplemented them.
+ *
+ * | token          | who  | bound to   | may                       |
+ * |----------------|------|------------|---------------------------|
+ * | code-inspector | 汪洋 | CRH2A-2088 | everything                |
+ * | code-beginner  | 田雨 | none yet   | bind a train set, inspect |
+ *
+ * Coach 02 of the bound set has rows of all layouts of two and three seats, coach 01 those of one. Spare codes can be
+ * stuck on as many marked places as there are codes from the first to the last; the whole of its coach 02 takes 101 to 184.
+ */
+import type { TrainSet } from '@/apps/train-qr-assistant/endpoints'
+import { person } from '../../railway/people'
+import { barCode, formerCode, seatCode, spareCode } from '../../railway/trainCodes'
+import { demand, post, type Service } from '../../service'
+import { coachBook } from './coaches'
+import { correctionRoutes } from './correction'
+import { inspectionRoutes } from './inspection'
+import { keys } from './keys'
+import { supplementBook, supplementRoutes } from './supplements'
+
+const inspector = person('汪洋')
+const beginner = person('田雨')
+const boundSet = 'CRH2A-2088'
+
+const service: Service = {
+  path: '/orderingfood',
+  users: [
+    { token: 'code-inspector', role: '巡检员', does: '巡检座椅二维码，报损、补录、矫正车型', user: inspector, permissions: Object.values(keys) },
+    { token: 'code-beginner', role: '新巡检员', does: '先绑定车底，再巡检', user: beginner, permissions: [keys.bind, keys.check] }
+  ],
+  codes: [
+    seatCode(boundSet, '02', 1, 1),
+    seatCode(boundSet, '02', 1, 2),
+    seatCode('CRH380AL-2541', '03', 12, 2),
+    barCode(boundSet),
+    spareCode(1),
+    spareCode(3),
+    spareCode(101),
+    spareCode(184),
+    formerCode(boundSet)
+  ],
+  routes({ trainCodes }) {
+    const book = coachBook(trainCodes)
+    const supplements = supplementBook(inspector.userId)
+    const bound = new Map([[inspector.userId, boundSet]])
+
+    return [
+      post('/inspection/inspector/queryBound', (_, { user }) => {
+        const bottomNo = bound.get(user.userId)
+        return bottomNo ? [{ bottomNo }] : []
+      }),
+      post<TrainSet>('/inspection/inspector/bind', keys.bind, ({ bottomNo }, { user }) => {
+        bound.set(user.userId, book.setWith(demand(bottomNo?.trim(), '车底号不能为空')).bottomNo)
+      }),
+      ...inspectionRoutes(trainCodes, book, supplements),
+      ...correctionRoutes(book),
+      ...supplementRoutes(book, supplements)
+    ]
+  }
+}
+
+export default service

@@ -1,0 +1,15 @@
+import { Stopped } from '@/common/utils/messages'
+import { $storage } from './app'
+
+/** The train set that the user works on, which all screens share. */
+const KEY = 'qrcodeassociate_bottomNumber'
+
+export const boundTrainSet = () => $storage.getStorageDataSync<string>(KEY)
+export const keepTrainSet = (bottomNo: string | undefined): void => $storage.setStorageDataSync(KEY, bottomNo)
+
+/** For work that needs one: stops the user who has bound none yet. */
+export function neededTrainSet(): string {
+  const bottomNo = boundTrainSet()
+  if (!bottomNo) throw new Stopped('暂无车底信息，请先绑定')
+  return bottomNo
+}
