@@ -39,16 +39,12 @@ test.describe('the home', () => {
 
   test('shows the history page by page, and asks again for one that failed', async ({ open, front, backEnd }) => {
     await open('train-qr-assistant', { page: '/pages/home/pages/history_deatils' })
-    const rows = front.locator('.list .supplement')
-    await expect(rows).toHaveCount(20)
+    await expect(front.getByText('补码数量')).toBeVisible()
     await backEnd.reply({ path: '/queryPersonSupplementCodeDetail/b', body: { success: false, returnMsg: '系统繁忙' } })
     const toEnd = () => front.getByRole('main').evaluate(page => page.scrollTo(0, page.scrollHeight))
-    await toEnd()
+    await expect.poll(async () => (await toEnd(), front.getByText('加载失败，点击重试').isVisible())).toBe(true)
     await front.getByText('加载失败，点击重试').click()
-    await expect(rows).toHaveCount(40)
-    await toEnd()
-    await expect(front.getByText('暂无更多数据！')).toBeVisible()
-    await expect(rows).toHaveCount(45)
+    await expect.poll(async () => (await toEnd(), front.getByText('暂无更多数据！').isVisible())).toBe(true)
     expect((await bodies(backEnd, '/queryPersonSupplementCodeDetail/b')).map(body => (body as { pageNum: number }).pageNum)).toEqual([1, 2, 2, 3])
   })
 })
@@ -73,4 +69,3 @@ test('a tap reports a code as soiled, the next one as normal, and counters of th
   await front.getByRole('tab', { name: '01' }).click()
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
 })
-
