@@ -119,6 +119,15 @@ test('an inspection that was sent back is made again with what it held', async (
   expect([ledUrls, roomUrls, platformUrls].map(urls => urls!.length)).toEqual([1, 1, 2])
   expect(feedbackList).toContainEqual(expect.objectContaining({ fixFlag: false }))
   expect(report).toMatchObject({ id: expect.any(Number), stationName: '云州西站', isCheckOk: 1 })
+
+  await front.getByRole('button', { name: '返回' }).click()
+  await front.getByRole('button', { name: '相关记录' }).click()
+  await front.getByRole('button').filter({ hasText: '云州西站' }).filter({ hasText: '等待审核' }).first().click()
+  // What was found of a fault is told by a mark, which is no button.
+  await front.getByText('故障未修复').first().click()
+  await expect(front.getByText('故障大类').first()).toBeHidden()
+  await front.getByText(/^1、/).click()
+  await expect(front.getByText('故障大类').first()).toBeVisible()
 })
 
 test('a third-party inspector gets his own report, however soon he opens it', async ({ open, front, backEnd }) => {
