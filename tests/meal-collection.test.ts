@@ -50,8 +50,10 @@ test('a train master boards, orders, pays, and finds the order again after a res
   await totals(front, '共计 2种/3件')
   await front.getByRole('button', { name: '确定' }).click()
   await chooseArea(page, front)
+  await backEnd.reply({ path: '/createOrderForTrainMaster', delay: 1000 })
   await front.getByRole('button', { name: '确认领用' }).click()
   await answer(page, '确认下单')
+  await phone.back()
   await expect(page.getByRole('alertdialog')).toContainText('下单成功')
   expect((await backEnd.requests('/createOrderForTrainMaster'))[0]!.body).toMatchObject({
     totalPrice: 132, actualPrice: 0, serviceType: 'PASSENGER_VIP', area: '餐吧车', bottomNumber: 'CRH380A-2641', routes: 'R01',
