@@ -3,7 +3,6 @@ import { replyReader } from '@/api/reply'
 import { launchKeeping, useChinese } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
@@ -20,8 +19,8 @@ export default {
   name: 'meal-box-weighing',
   launch: launchKeeping({ then: useChinese }),
   pages: [
-    { path: '/pages/index', name: 'index', title: '盒饭称重', load: toCome },
-    { path: '/pages/weigh/add', name: 'addWeigh', title: '称重详情', load: toCome },
-    { path: '/pages/weigh/edit', name: 'editWeigh', title: '称重详情', load: toCome }
+    { path: '/pages/index', name: 'index', title: '盒饭称重', pullDown: true, load: () => import('./pages/Home.vue') },
+    { path: '/pages/weigh/add', name: 'addWeigh', title: '称重详情', load: () => import('./pages/NewWeighing.vue') },
+    { path: '/pages/weigh/edit', name: 'editWeigh', title: '称重详情', load: () => import('./pages/BatchWeighing.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,0 +1,35 @@
+import { dataOf } from '@/api/reply'
+import { mediaPictures } from '@/components/media/pictures'
+import type { PictureService, Stored } from '@/components/pictures'
+import { $http, client } from './app'
+import type { Material } from './records'
+
+export interface Photo extends Stored {
+  intranetUrl: string
+  extranetUrl: string
+}
+
+const failed = '图片上传失败'
+
+export const photoService: PictureService<Photo> = {
+  ...mediaPictures(client, '/orderingfood/item/uploadFile', 15, '图片最大不能超过15M'),
+  small: undefined,
+  timeout: 60_000,
+  success: '上传成功',
+  async read(call) {
+    const stored = await dataOf(call, { instead: failed, status: failed, broken: failed })
+    return stored && { ...stored, url: stored.extranetUrl }
+  },
+  // It leaves the form all the same: a photo that nobody names is no part of the record.
+  remove: ({ extranetUrl }) => $http.deleteFile({ fileUrl: extranetUrl }).catch(() => {})
+}
+
+/** The fields by which a record names its photos; those that are missing are empty. */
+export const photoFields = ([first, second, third]: readonly Photo[]): Partial<Material> => ({
+  picture1: first?.intranetUrl ?? '',
+  picture1Ext: first?.extranetUrl ?? '',
+  picture2: second?.intranetUrl ?? '',
+  picture2Ext: second?.extranetUrl ?? '',
+  picture3: third?.intranetUrl ?? '',
+  picture3Ext: third?.extranetUrl ?? ''
+})
