@@ -1,6 +1,6 @@
 import { dataOf } from '@/api/reply'
 import { mediaPictures } from '@/components/media/pictures'
-import type { PictureService, Stored } from '@/components/pictures'
+import type { PictureService, Stored } from '@/components/pictures/pictures'
 import { $http, client } from './app'
 import type { Material } from './records'
 
