@@ -260,22 +260,25 @@ test.describe('files', () => {
     expect(await diary(page)).toEqual([])
   })
 
-  test('smaller copies of a photo stand upright, as the phone was held', async ({ open }) => {
-    const page = await open('trial')
-    const sizes = await page.evaluate(async () => {
-      const sheet = new OffscreenCanvas(800, 400)
-      sheet.getContext('2d')
-      const lying = await sheet.convertToBlob({ type: 'image/jpeg' })
-      // What a phone notes in it: to be turned by a quarter.
-      const turn = [0xff, 0xe1, 0, 34, 69, 120, 105, 102, 0, 0, 77, 77, 0, 42, 0, 0, 0, 8, 0, 1, 1, 18, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0]
-      const photo = new File([lying.slice(0, 2), new Uint8Array(turn), lying.slice(2)], 'photo.jpg', { type: 'image/jpeg' })
-      return Promise.all([{ side: 100 }, { scale: 50 }].map(async size => {
-        const { width, height } = await createImageBitmap(await window.platform.compress(photo, { ...size, quality: 80 }))
-        return [width, height]
-      }))
+  for (const place of ['aside', 'in the page, where there is no worker']) {
+    test(`smaller copies of a photo stand upright, drawn ${place}`, async ({ open, page }) => {
+      if (place !== 'aside') await page.addInitScript(() => Reflect.deleteProperty(window, 'Worker'))
+      await open('trial')
+      const sizes = await page.evaluate(async () => {
+        const sheet = new OffscreenCanvas(800, 400)
+        sheet.getContext('2d')
+        const lying = await sheet.convertToBlob({ type: 'image/jpeg' })
+        // What a phone notes in it: to be turned by a quarter.
+        const turn = [0xff, 0xe1, 0, 34, 69, 120, 105, 102, 0, 0, 77, 77, 0, 42, 0, 0, 0, 8, 0, 1, 1, 18, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0]
+        const photo = new File([lying.slice(0, 2), new Uint8Array(turn), lying.slice(2)], 'photo.jpg', { type: 'image/jpeg' })
+        return Promise.all([{ side: 100 }, { scale: 50 }].map(async size => {
+          const { width, height } = await createImageBitmap(await window.platform.compress(photo, { ...size, quality: 80 }))
+          return [width, height]
+        }))
+      })
+      expect(sizes).toEqual([[50, 100], [200, 400]])
     })
-    expect(sizes).toEqual([[50, 100], [200, 400]])
-  })
+  }
 
   test('are uploaded each on its own, and one can be stopped', async ({ open, backEnd }) => {
     const page = await openStops(open, 'A')

@@ -1,8 +1,10 @@
 import { fewAtOnce } from './fewAtOnce'
 import { draw, type Shrinking } from './shrink'
 
-/** A small copy is read with a part of its pixels. A whole photo takes 50 MB while it is drawn. */
-const smallOnes = fewAtOnce(4)
+const canGlance = 'ImageDecoder' in self
+
+/** A whole photo takes 50 MB while it is drawn, and a phone has few of those. */
+const smallOnes = fewAtOnce(canGlance ? 4 : 2)
 const wholeOnes = fewAtOnce(1)
 
 /** Answers each picture with its smaller copy, or with null when it can't be drawn here. */
@@ -23,18 +25,19 @@ async function shrunk(picture: Blob, shrinking: Shrinking): Promise<Blob> {
   return copy
 }
 
-/** A photo read with no more pixels than a small copy needs, in a third of the time; undefined where the web view can't. */
+/** A photo read with no more pixels than a small copy needs, in a third of the time; undefined where that can't be done. */
 async function glance(picture: Blob, side: number): Promise<VideoFrame | undefined> {
-  if (!('ImageDecoder' in self)) return
+  if (!canGlance) return
   const data = await picture.arrayBuffer()
-  // Handed over, the data goes with the decoder; else thirty photos pile up.
-  const decoder = new ImageDecoder({ data, transfer: [data], type: picture.type, desiredWidth: 2 * side, desiredHeight: 2 * side })
+  let decoder: ImageDecoder | undefined
   try {
+    // Handed over, the data goes with the decoder; else thirty photos pile up.
+    decoder = new ImageDecoder({ data, transfer: [data], type: picture.type, desiredWidth: 2 * side, desiredHeight: 2 * side })
     return (await decoder.decode()).image
   } catch {
     return
   } finally {
-    decoder.close()
+    decoder?.close()
   }
 }
 
