@@ -1,22 +1,20 @@
-/** A span of time up to now, as the media services take it: a calendar unit, and how many of them back; 0 is the current one. */
-export interface Period {
-  label: string
-  value: string
-  unit: string
-  offset: number | ''
-}
+import type { Option } from './options'
 
-const period = (label: string, unit: string, offset: number | ''): Period => ({ label, value: `${unit}${offset}`, unit, offset })
+/** Spans of time up to now, as the media services take them: a calendar unit, and how many of them back; 0 is the current one. */
+export const everTime: Option<string> = { label: '全部', value: '' }
+export const lastTwoMonths: Option<string> = { label: '近两月', value: 'MONTH-2' }
 
-/** No bound at all. */
-export const everTime = period('全部', '', '')
-export const lastTwoMonths = period('近两月', 'MONTH', -2)
-
-export const periods: readonly Period[] = [
-  period('近一年', 'YEAR', -1),
-  period('本年', 'YEAR', 0),
+export const periods: readonly Option<string>[] = [
+  { label: '近一年', value: 'YEAR-1' },
+  { label: '本年', value: 'YEAR0' },
   lastTwoMonths,
-  period('本月', 'MONTH', 0),
-  period('本周', 'WEEK', 0),
-  period('本日', 'DAY', 0)
+  { label: '本月', value: 'MONTH0' },
+  { label: '本周', value: 'WEEK0' },
+  { label: '本日', value: 'DAY0' }
 ]
+
+/** Without a bound both are empty. */
+export function spanOf(period: string): { unit: string; offset: number | '' } {
+  const [, unit = '', offset = ''] = /^([A-Z]+)(.+)$/.exec(period) ?? []
+  return { unit, offset: offset && Number(offset) }
+}

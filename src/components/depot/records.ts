@@ -4,6 +4,7 @@ import { confirm, toast } from '@/common/utils/messages'
 import { onPullDown, onShow } from '@/platform/page'
 import { usePagedList, type PagedListOf, type Paging } from '../pagedList'
 import { useSubmit } from '../submit'
+import type { State, Tone } from '../Tag.vue'
 import { failureTexts } from './replies'
 
 /** An entry in the book of a train set's task: a problem that somebody found, or spare parts that were replenished. */
@@ -24,6 +25,10 @@ export interface ProblemRecord extends BookRecord {
   desc?: string
   qualityFeedbackAttachList?: Attachment[]
 }
+
+const tones: Record<string, Tone> = { 待整改: 'warn', 待质检员检查: 'accent', 待客运段复检: 'accent', 已完成: 'good' }
+/** Whose turn it is with a problem. */
+export const stateOf = (status = ''): State => ({ text: status, tone: tones[status] })
 
 export interface Attachment {
   attachmentPath: string

@@ -1,16 +1,17 @@
+import type { State } from '@/components/Tag.vue'
 import type { Parameters } from '@/platform/pages'
 import type { Task } from '../../endpoints'
 import { PERMISSIONS as keys } from '../../permissions'
 
 /** What each status is called, and how much it matters to whoever looks at the board. */
-export const taskStatuses: Record<string, { name: string; tone: 'plain' | 'accent' | 'good' | 'warn' | 'bad' }> = {
-  0: { name: '未安排', tone: 'plain' },
-  1: { name: '未开始', tone: 'accent' },
-  2: { name: '未完成', tone: 'warn' },
-  3: { name: '待质检员检查', tone: 'accent' },
-  4: { name: '需反馈', tone: 'bad' },
-  5: { name: '已完成', tone: 'good' },
-  6: { name: '确认出库', tone: 'good' }
+export const taskStatuses: Record<string, State> = {
+  0: { text: '未安排', tone: 'plain' },
+  1: { text: '未开始', tone: 'accent' },
+  2: { text: '未完成', tone: 'warn' },
+  3: { text: '待质检员检查', tone: 'accent' },
+  4: { text: '需反馈', tone: 'bad' },
+  5: { text: '已完成', tone: 'good' },
+  6: { text: '确认出库', tone: 'good' }
 }
 
 export interface TaskAction {
