@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
-import { barCode } from '../simulator/railway/trainCodes'
+import type { Locator, Page } from '@playwright/test'
+import { barCode, seatCode, spareCode } from '../simulator/railway/trainCodes'
 import { expect, test, type BackEnd } from './fixtures'
 
 const SET = 'CRH2A-2088'
@@ -68,4 +68,132 @@ test('a tap reports a code as soiled, the next one as normal, and counters of th
   ])
   await front.getByRole('tab', { name: '01' }).click()
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
+})
+
+test.describe('a row', () => {
+  test('is checked code by code, stored as a whole, and leads to the next', async ({ open, page, front, backEnd, phone, messages }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '巡检' }).click()
+    await front.getByRole('tab', { name: '02' }).click()
+    await code(page, '7排3号扶手 正常').click()
+    const say = (name: string) => front.getByRole('button', { name, exact: true }).click()
+    const position = (text: string) => expect(front.getByLabel('二维码状态')).toContainText(text)
+
+    await position('1/6')
+    await say('正常')
+    await phone.scan('https://elsewhere.example/s?qrCode=1')
+    await expect(page.getByText('扫描的二维码不正确')).toBeVisible()
+    await phone.scan(barCode(SET).text)
+    await expect(page.getByText('此二维码为吧台码')).toBeVisible()
+    await phone.scan(seatCode(SET, '02', 7, 1).text)
+    await position('2/6')
+
+    await backEnd.reply({ path: '/changeQrCodeState', body: { success: false, returnMsg: '二维码已停用' } })
+    await say('污损')
+    await expect(page.getByText('二维码已停用')).toBeVisible()
+    await position('2/6')
+    await say('污损')
+    await position('3/6')
+    for (const _ of ['3', '4', '5']) await say('跳过')
+    await position('6/6')
+
+    await backEnd.reply({ path: '/qrCodeInspection', body: { success: false, returnMsg: '系统繁忙' } })
+    await phone.scan(seatCode(SET, '02', 7, 6).text)
+    await expect(page.getByText('系统繁忙')).toBeVisible()
+    await say('报失')
+    await expect(front.getByText('02车 8排')).toBeVisible()
+    expect((await messages()).at(-1)?.text).toBe('巡检成功')
+
+    const scan = { qrCode: '208802071', bottomNo: SET, coachNo: '02', seatRow: 7, fsName: '1号扶手', damageType: '0' }
+    const row = { currentBottomNo: SET, currentCoachNo: '02', currentSeatRow: 7 }
+    expect(await bodies(backEnd, '/qrCodeInspection')).toEqual([
+      { ...row, qrCodeInspectionVoList: [scan, {}, {}, {}, {}, { ...scan, qrCode: '208802076', fsName: '6号扶手' }] },
+      { ...row, qrCodeInspectionVoList: [scan, {}, {}, {}, {}, {}] }
+    ])
+    await front.getByRole('button', { name: '返回' }).click()
+    await expect(code(page, '7排2号扶手 污损')).toBeVisible()
+  })
+
+  test('that is left half scanned asks first, and the last one says so', async ({ open, page, front, backEnd, phone }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '巡检' }).click()
+    await code(page, '10排2号扶手 正常').click()
+    await phone.scan(seatCode(SET, '01', 10, 1).text)
+    await expect(front.getByLabel('二维码状态')).toContainText('2/6')
+    const next = front.getByRole('button', { name: '下一排' })
+    const question = page.getByRole('alertdialog')
+    await next.click()
+    await phone.back()
+    await expect(question).toBeHidden()
+    await next.click()
+    await question.getByRole('button', { name: '确定' }).click()
+    await expect(front.getByText('01车 11排')).toBeVisible()
+    expect(await bodies(backEnd, '/qrCodeInspection')).toMatchObject([{ qrCodeInspectionVoList: [{ qrCode: '208801101' }, {}, {}, {}, {}, {}] }])
+    await next.click()
+    await expect(page.getByText('已是最后一排')).toBeVisible()
+  })
+})
+
+test.describe('spare codes', () => {
+  const scanner = (front: Locator) => front.getByText('二维码编号')
+
+  test('take the places of three soiled ones, and stand in the history', async ({ open, page, front, backEnd, phone }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '补录' }).click()
+    await expect(front.getByRole('tab', { name: '02' })).toBeDisabled()
+    await front.getByRole('button', { name: '下节车厢' }).click()
+    await front.getByRole('button', { name: '开始标记' }).click()
+
+    await expect(scanner(front)).toBeVisible()
+    await phone.scan('https://elsewhere.example/advert')
+    await page.waitForTimeout(2500)
+    await phone.scan(spareCode(1).text)
+    await expect(front.getByText('PV000001')).toBeVisible()
+    await front.getByRole('button', { name: '开始标记' }).click()
+
+    await front.getByRole('button', { name: '标记完成' }).click()
+    await expect(page.getByText('请标记位置哦~')).toBeVisible()
+    for (let count = 0; count < 3; count++) await code(page, /污损$/).first().click()
+    await front.getByRole('button', { name: '标记完成' }).click()
+    await expect(code(page, /贴码顺序3$/)).toBeVisible()
+    await front.getByRole('button', { name: '贴码完成' }).click()
+    await phone.scan(spareCode(3).text)
+    await expect(front.getByText('PV000003')).toBeVisible()
+    await front.getByRole('button', { name: '完成补码' }).click()
+
+    await front.getByRole('button', { name: '历史补录' }).click()
+    await front.getByRole('tab', { name: '02' }).click()
+    await expect(front.getByRole('img', { name: /补码$/ })).toHaveCount(3)
+    expect((await bodies(backEnd, '/signFinished'))[0]).toMatchObject({ bottomNo: SET, coachNo: '02', isEntireCoach: 0, locationList: { length: 3 } })
+    await phone.back()
+    await phone.back()
+    await expect(front.locator('.supplement').nth(1)).toContainText(`${SET}3`)
+  })
+
+  test('are bound to a whole coach only after its marking was accepted', async ({ open, page, front, backEnd, phone }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '补录' }).click()
+    const begin = async () => {
+      await front.getByRole('button', { name: '整车补码' }).click()
+      await phone.scan(spareCode(101).text)
+      await expect(front.getByText('PV000101')).toBeVisible()
+      await front.getByRole('button', { name: '开始标记' }).click()
+    }
+    await backEnd.reply({ path: '/signFinished', drop: true }, { path: '/signFinished', body: { success: false } })
+    await begin()
+    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+    await page.waitForTimeout(1200)
+    await front.getByRole('button', { name: '开始标记' }).click()
+    await expect(page.getByText('提交数据失败~')).toBeVisible()
+
+    await expect(front.getByRole('button', { name: '整车补码' })).toBeVisible()
+    await begin()
+    await expect(front.getByRole('button', { name: '完成补码' })).toBeVisible()
+    await front.getByRole('button', { name: '完成补码' }).click()
+    await expect(front.getByText('二维码不能为空')).toBeVisible()
+    await phone.scan(barCode(SET).text)
+    await page.getByRole('alertdialog', { name: '吧台码暂不支持更新' }).getByRole('button').click()
+    await expect(front.getByRole('button', { name: '整车补码' })).toBeVisible()
+    expect(await backEnd.requests('/batchBindVirtualQrCode/b')).toEqual([])
+  })
 })
