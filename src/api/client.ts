@@ -12,6 +12,7 @@ export interface Envelope<Data = unknown> {
   returnMsg?: string
   code?: number | string
   msg?: string
+  message?: string
   success?: boolean | number | string
   data?: Data
 }

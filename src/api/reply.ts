@@ -40,7 +40,7 @@ export function replyReader(success: (body: Envelope) => boolean = ({ returnCode
     // Of an expired login a dialog has told.
     if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new Stopped()
     if (reply.statusCode !== 200) throw new Stopped(status)
-    throw new Stopped(instead ?? (reply.data.returnMsg || reply.data.msg || refused))
+    throw new Stopped(instead ?? (reply.data.returnMsg || reply.data.msg || reply.data.message || refused))
   }
 
   return {

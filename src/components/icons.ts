@@ -62,6 +62,7 @@ export const again = 'M4 11V9.5A3.5 3.5 0 017.5 6H19M16 3l3 3-3 3M20 13v1.5a3.5 
 /* Work */
 export const wrench = 'M14.7 6.3a4 4 0 015-1.3l-2.6 2.6.4 2 2 .4L22 7.4a4 4 0 01-5.4 4.9L8 21a2.1 2.1 0 01-3-3l8.7-8.6a4 4 0 011-3.1z'
 export const shield = 'M12 3l8 3v6c0 5-3.5 7.8-8 9-4.5-1.2-8-4-8-9V6zM12 8v4.5M12 16h.01'
+export const info = 'M12 3a9 9 0 110 18 9 9 0 010-18zM12 11v5.5M12 7.5v.01'
 export const picture = 'M4 5h16v14H4zM4 16l5-5 4 4 3-3 4 4M15 9h.01'
 export const upDown = 'M8 20V4.5M4 8.5l4-4 4 4M16 4v15.5M12 15.5l4 4 4-4'
 export const helmet = 'M4 16.5a8 8 0 0116 0M2.5 16.5h19V19h-19zM9.5 11V5.5h5V11'

@@ -22,6 +22,8 @@ export interface DialogOptions {
   firm?: boolean
   /** The confirming button stands at the left. */
   confirmFirst?: boolean
+  /** Takes the question back: it closes without an answer. */
+  signal?: AbortSignal
 }
 
 /** "dismiss": closed by the back key, without an answer. */
@@ -56,16 +58,14 @@ export function dialog(options: DialogOptions): Promise<DialogAnswer> {
   host().onMessage?.({ kind: 'dialog', title: options.title ?? '', text: options.content ?? '' })
   return new Promise(resolve => {
     const id = ++lastId
-    feedback.dialogs.push({
-      ...options,
-      id,
-      answer(answer) {
-        const place = feedback.dialogs.findIndex(open => open.id === id)
-        if (place < 0) return
-        feedback.dialogs.splice(place, 1)
-        resolve(answer)
-      }
-    })
+    function answer(answer: DialogAnswer) {
+      const place = feedback.dialogs.findIndex(open => open.id === id)
+      if (place < 0) return
+      feedback.dialogs.splice(place, 1)
+      resolve(answer)
+    }
+    feedback.dialogs.push({ ...options, id, answer })
+    options.signal?.addEventListener('abort', () => answer('dismiss'), { once: true })
   })
 }
 
