@@ -3,6 +3,7 @@
  * stand in place of the environment's, and its services read the same ones.
  */
 export const settings = {
+  APP_MEAL_SERVICE_PHONE: '0271-5550160',
   APP_TRAIN_CODE_HOSTS: 'https://order.yunzhou-rail.example,https://stats.yunzhou-rail.example',
   APP_WAREHOUSE_FIRST_PASSWORD: 'Warehouse-2024!',
   APP_WAREHOUSE_LOGIN_KEY: 'ABCDEFGHIJKLMNOPQRSTUVWX',

@@ -21,6 +21,14 @@ const hall = `${box(0, 0, 800, 420, '#cfd8df')}${box(0, 420, 800, 180, '#9aa5ad'
   ${times(6, index => box(30 + index * 140, 26, 90, 8, '#fff'))}`
 
 const scenes: [RegExp, Scene][] = [
+  // A plate on a wooden table, from above: rice, the dish and its greens.
+  [/[饭粥]|[肉鸡]面|套餐/, pick => `${box(0, 0, 800, 600, '#dcb88f')}${times(6, index => box(0, 96 + index * 100, 800, 3, '#c9a277'))}
+    <circle cx="400" cy="306" r="262" fill="#0a1420" opacity=".18"/><circle cx="400" cy="296" r="260" fill="#fff"/><circle cx="400" cy="296" r="216" fill="#f0ece3"/>
+    <path d="M400 96a200 200 0 010 400q-70-90-40-200t40-200z" fill="${['#9c4a23', '#c8502c', '#d98b2b', '#7b5a3a'][pick(4)]}"/>
+    <path d="M392 96a200 200 0 000 400q-76-90-44-200t44-200z" fill="#fffdf6" stroke="#e6dfcf" stroke-width="4"/>
+    ${times(9, index => box(414 + (index % 3) * 48, 190 + Math.floor(index / 3) * 74, 40, 34, ['#f2c14e', '#e9dcc0', '#d9482b'][(index + pick(3)) % 3]!, `rx="10" transform="rotate(${index * 23} 440 300)"`))}
+    ${times(5, index => `<ellipse cx="${250 + index * 18}" cy="${400 + (index % 2) * 22}" rx="30" ry="13" fill="${['#4f8f3a', '#6fae4d'][index % 2]}" transform="rotate(${index * 37} ${250 + index * 18} 408)"/>`)}
+    <path d="M690 90L742 540M722 86l40 452" stroke="#7a4a24" stroke-width="11" stroke-linecap="round"/>`],
   // Inside a train: rows of seats along the window.
   [/座椅|地面|车窗|窗台|网兜|踏板|车门|地毯|行李架/, pick => {
     const cloth = ['#35608f', '#3d5a80', '#8a3b3b'][pick(3)]!

@@ -26,5 +26,8 @@ export const warehouseUploadToken: string = import.meta.env.APP_WAREHOUSE_UPLOAD
 /** Where the warehouse asks for a newer version of itself. */
 export const versionService: string = import.meta.env.APP_VERSION_SERVICE || `${mainGateway}/Norvelapp`
 
+/** Whom staff call about their meals. */
+export const mealServicePhone: string = import.meta.env.APP_MEAL_SERVICE_PHONE || ''
+
 /** How the codes fixed in the trains begin, such as "https://" and a host name, joined by ",". */
 export const trainCodeHosts: string[] = (import.meta.env.APP_TRAIN_CODE_HOSTS || `${mainGateway},${secondGateway}`).split(',')

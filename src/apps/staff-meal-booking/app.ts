@@ -1,29 +1,34 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { dataOf } from '@/api/reply'
+import { dataOf, replyReader } from '@/api/reply'
 import { launchKeeping } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { signedInUser } from '@/utils/user'
-import { endpoints } from './endpoints'
+import { endpoints, paymentEndpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
+export const payApi = endpointFunctions(client, paymentEndpoints)
 export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
+
+/** The meal service tells its success in three ways. */
+export const meals = replyReader(({ code }) => code === '000000')
+export const cancelling = replyReader(({ code }) => String(code) === '200')
+export const payments = replyReader(({ returnCode, code }) => String(returnCode) === '200' || code === '000000')
 
 export default {
   name: 'staff-meal-booking',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', title: '员工点餐', load: toCome },
-    { path: '/pages/chooseDate', name: 'chooseDate', title: '员工点餐', load: toCome },
-    { path: '/pages/chooseTrain', name: 'chooseTrain', load: toCome },
-    { path: '/pages/chooseFood', load: toCome },
-    { path: '/pages/list/list', title: '所有订单', pullDown: true, load: toCome },
-    { path: '/pages/pay/pay', title: '支付订单', load: toCome },
-    { path: '/pages/list/detail', load: toCome },
-    { path: '/pages/list/refund', load: toCome }
+    { path: '/pages/index', title: '员工点餐', load: () => import('./pages/Home.vue') },
+    { path: '/pages/chooseDate', name: 'chooseDate', title: '员工点餐', load: () => import('./pages/ChooseDate.vue') },
+    { path: '/pages/chooseTrain', name: 'chooseTrain', title: '员工点餐', load: () => import('./pages/ChooseTrain.vue') },
+    { path: '/pages/chooseFood', title: '餐品选择', load: () => import('./pages/ChooseFood.vue') },
+    { path: '/pages/list/list', title: '所有订单', pullDown: true, load: () => import('./pages/Orders.vue') },
+    { path: '/pages/pay/pay', title: '支付订单', load: () => import('./pages/Payment.vue') },
+    { path: '/pages/list/detail', title: '订单详情', load: () => import('./pages/OrderDetail.vue') },
+    { path: '/pages/list/refund', title: '退款详情', load: () => import('./pages/RefundProgress.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,0 +1,86 @@
+import { NO_REASON } from '@/api/reply'
+import { Stopped } from '@/common/utils/messages'
+import { useSubmit } from '@/components/submit'
+import { dialog } from '@/platform/feedback'
+import { platformName } from '@/platform/host'
+import { log } from '@/platform/log'
+import { onShow, usePage } from '@/platform/page'
+import { pay, type PaymentProvider } from '@/platform/phone'
+import { payApi, payments } from './app'
+
+export type PaymentChannel = 'WECHAT' | 'ALIPAY'
+
+interface Way {
+  provider: PaymentProvider
+  create: typeof payApi.createPaymentForWx
+  report: typeof payApi.payReturnForWx
+}
+const ways: Record<PaymentChannel, Way> = {
+  WECHAT: { provider: 'wxpay', create: payApi.createPaymentForWx, report: payApi.payReturnForWx },
+  ALIPAY: { provider: 'alipay', create: payApi.createPaymentForAl, report: payApi.payReturnForAl }
+}
+
+/** Leads an order through the provider's app, and tells what came of it. `leave` shows the orders. */
+export function usePayment(orderId: string, leave: () => void) {
+  const page = usePage()
+  // A quick second tap would start a second payment before the provider's app covers the button.
+  const { submit, busy, sending } = useSubmit({ pause: 1000 })
+
+  /** What the provider was asked last, unless it has failed. */
+  let running: { provider: PaymentProvider } | undefined
+  let paid = false
+
+  async function start(channel: PaymentChannel): Promise<void> {
+    const { provider, create, report } = ways[channel]
+    const payment = await submit({
+      async send() {
+        const created = await payments.dataOf(create({ orderId }))
+        if (!created) throw new Stopped(NO_REASON)
+        return created
+      }
+    })
+    // Who has left meanwhile does not want to pay any more.
+    if (!payment || !page.inFront()) return
+    const mine = (running = { provider })
+    try {
+      await pay(provider, payment.data)
+    } catch (error) {
+      log.write('payment', error)
+      // Another try has taken its place, or has paid already.
+      if (running !== mine || paid) return
+      running = undefined
+      return tell(false)
+    }
+    paid = true
+    report({ paymentId: payment.paymentId }).catch(error => log.error('payment report', error))
+    return tell(true)
+  }
+
+  // On these ways the user may be back before the provider has reported, or without a report at all.
+  onShow(() => {
+    if (running && (platformName() === 'ios' || running.provider === 'alipay')) void tell(true)
+  })
+
+  let told: { success: boolean; replaced: AbortController } | undefined
+  /** A later outcome takes the place of the first. */
+  async function tell(success: boolean): Promise<void> {
+    if (told?.success === success || !page.inFront()) return
+    told?.replaced.abort()
+    const replaced = new AbortController()
+    told = { success, replaced }
+    const answer = await dialog({
+      icon: success ? 'success' : 'fail',
+      content: success ? '支付请求已提交' : '支付请求提交失败',
+      cancelText: '重新支付',
+      confirmText: '查看订单',
+      showCancel: !success,
+      signal: replaced.signal
+    })
+    if (replaced.signal.aborted) return
+    told = undefined
+    // Nobody goes back from a success to pay twice.
+    if (success || answer === 'confirm') leave()
+  }
+
+  return { start, busy, sending }
+}
