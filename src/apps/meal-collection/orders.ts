@@ -78,10 +78,11 @@ export function stateOf({ orderStatus, extStatus }: Pick<ListedOrder, 'orderStat
 export const isUnpaid = ({ orderStatus }: Pick<ListedOrder, 'orderStatus'>): boolean => ['CREATED', 'WAIT_PAY'].includes(orderStatus)
 
 const day = (moment: string | null | undefined): string => moment?.slice(0, 10) ?? ''
+const together = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ')
 export const trainOf = ({ startStationTime, transportTrainNo }: Pick<ListedOrder, 'startStationTime' | 'transportTrainNo'>): string =>
-  `${day(startStationTime)} ${transportTrainNo ?? ''}`.trim()
+  together(day(startStationTime), transportTrainNo)
 export const useDayOf = ({ useDate }: Order): string => day(useDate)
-export const routeOf = ({ routeDate, routes }: Pick<Order, 'routeDate' | 'routes'>): string => `${routeDate ?? ''} ${routes}`.trim()
+export const routeOf = ({ routeDate, routes }: Partial<Pick<Order, 'routeDate' | 'routes'>>): string => together(routeDate, routes)
 
 /* ---- what kind it is ---- */
 
