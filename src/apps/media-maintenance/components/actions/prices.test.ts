@@ -1,0 +1,22 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { FaultOrder, PriceRow } from '../../orders'
+import { pricesOf } from './prices'
+
+const labour: PriceRow = { id: 1, dicValue: '人工', formValue: 0 }
+const former: PriceRow = { ...labour, formValue: '1.5' }
+
+beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}))
+
+const ask = (data: unknown, mediaWblxVOList: PriceRow[] | null) => {
+  window.host = { send: async () => ({ statusCode: 200, header: {}, data }) }
+  return pricesOf({ contractId: 7101, mediaWblxVOList } as FaultOrder).catch((failure: Error) => failure.message)
+}
+
+it.each<[what: string, answer: unknown, former: PriceRow[] | null, rows: PriceRow[] | string]>([
+  ['begins with no amounts', { returnCode: '200', data: [{ id: 1, dicValue: '人工' }] }, [former], [labour]],
+  ['has nothing to fill in when the service says so', { returnCode: '200', data: [] }, [former], []],
+  ['keeps what the order has when the service refuses', { returnCode: '500', returnMsg: '合同不存在' }, [former], [former]],
+  ['does not take a refusal for an empty list', { returnCode: '500', returnMsg: '合同不存在' }, [], '合同不存在']
+])('%s', async (_, answer, former, rows) => {
+  expect(await ask(answer, former)).toEqual(rows)
+})
