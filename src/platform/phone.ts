@@ -10,6 +10,9 @@ export async function copyText(text: string): Promise<void> {
   throw new Error('No clipboard')
 }
 
+/** Lets the phone be felt for so many milliseconds, where it can. */
+export const vibrate = (milliseconds: number): void => void navigator.vibrate?.(milliseconds)
+
 /** Opens the dialler with a number; the user places the call. */
 export function dial(number: string): void {
   const phone = host()

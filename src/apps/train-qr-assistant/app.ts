@@ -2,7 +2,6 @@ import { endpointFunctions } from '@/api/endpoints'
 import { crewClient } from '@/frame/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 
@@ -18,22 +17,22 @@ export default {
   deliver: parsedRecords,
   pages: [
     { path: '/pages/home/pages/home', title: 'zurazer', load: () => import('./pages/home/Home.vue') },
-    { path: '/pages/login/pages/mine', title: '个人中心', load: toCome },
-    { path: '/pages/login/pages/changePsw', title: '修改密码', load: toCome },
+    { path: '/pages/login/pages/mine', title: '个人中心', load: () => import('./pages/account/Account.vue') },
+    { path: '/pages/login/pages/changePsw', title: '修改密码', load: () => import('./pages/account/ChangePassword.vue') },
     { path: '/pages/home/pages/bindBottomNumber', title: '绑定车底', load: () => import('./pages/home/Binding.vue') },
-    { path: '/pages/scanHandle/create_update', bar: false, load: toCome },
+    { path: '/pages/scanHandle/create_update', bar: false, load: () => import('./pages/sticking/Sticking.vue') },
     { path: '/pages/qrInspection/qrInspection', title: '二维码巡检', load: () => import('./pages/inspection/InspectionList.vue') },
-    { path: '/pages/correct/index', title: '车型矫正', load: toCome },
-    { path: '/pages/typeReport/index', title: '车型上报', load: toCome },
+    { path: '/pages/correct/index', title: '车型矫正', load: () => import('./pages/correction/Correction.vue') },
+    { path: '/pages/typeReport/index', title: '车型上报', load: () => import('./pages/TypeReport.vue') },
     { path: '/pages/CheckDetails/CheckDetails', bar: false, load: () => import('./pages/inspection/RowCheck.vue') },
     { path: '/pages/broken/pages/broken', title: '二维码报损', load: () => import('./pages/inspection/Damage.vue') },
     { path: '/pages/remedy/pages/remedy', title: '二维码补录', load: () => import('./pages/remedy/Remedy.vue') },
     { path: '/pages/remedy/pages/historyRemedy', title: '历史补录', load: () => import('./pages/remedy/RemedyHistory.vue') },
     { path: '/pages/remedy/pages/remedyScan', bar: false, load: () => import('./pages/remedy/SpareCodes.vue') },
     { path: '/pages/remedy/pages/handleRemedy', title: '开始补录', load: () => import('./pages/remedy/Marking.vue') },
-    { path: '/pages/entering/index', bar: false, load: toCome },
+    { path: '/pages/entering/index', bar: false, load: () => import('./pages/sticking/Entering.vue') },
     { path: '/pages/home/pages/history_deatils', title: '补码详情', load: () => import('./pages/home/Supplements.vue') },
-    { path: '/pages/bulletTrain/pages/bulletTrain', title: '动车库表', load: toCome },
-    { path: '/pages/bulletTrain/pages/qrCodeDetails', title: '待补码详情', load: toCome }
+    { path: '/pages/bulletTrain/pages/bulletTrain', title: '动车库表', load: () => import('./pages/depot/TrainSets.vue') },
+    { path: '/pages/bulletTrain/pages/qrCodeDetails', title: '待补码详情', load: () => import('./pages/depot/WaitingCodes.vue') }
   ]
 } satisfies RunnableMiniApp
