@@ -4,9 +4,11 @@ import { expect, photo, test } from './fixtures'
 const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
 const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
 
-const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
+const card = (front: Locator, text: string) => front.locator('.card, .record').filter({ hasText: text })
 /** What was toasted; the field that it is about says it too. */
 const toast = (page: Page, text: string) => page.getByRole('status').getByText(text)
+/** A tap anywhere on a record opens it. */
+const look = (record: Locator) => record.getByRole('heading').click()
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 
 async function addPicture(page: Page) {
@@ -14,6 +16,7 @@ async function addPicture(page: Page) {
   await page.getByRole('button', { name: '添加图片' }).click()
   await (await chooser).setFiles(photo())
   await expect(page.getByRole('button', { name: '查看第1张' })).toBeVisible()
+  await expect(page.locator('.picture__note')).toHaveCount(0)
 }
 
 async function fillForm(page: Page, front: Locator, text: string) {
@@ -41,7 +44,7 @@ test('a problem of the passenger section is answered by the depot, and closed by
 
   await open('depot-tasks', { user: 'depot-team-leader' })
   await press(card(front, 'CRH380A-2641'), '反馈')
-  await press(card(front, '扶手擦拭'), '问题详情')
+  await look(card(front, '扶手擦拭'))
   await expect(front.getByText('扶手有口香糖')).toBeVisible()
   await press(front, '反馈')
   await press(front, '确认')
@@ -110,26 +113,26 @@ test.describe('the list', () => {
 
   test('shows another day alone, without what was still on its way, and adds nothing to it', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
-    await expect(front.locator('.card')).toHaveCount(10)
+    await expect(front.locator('.card, .record')).toHaveCount(10)
     await backEnd.reply({ path: '/passengerList', delay: 700 })
     await front.locator('main').evaluate(body => body.scrollTo(0, body.scrollHeight))
     await pickYesterday(page, front)
-    await expect(front.locator('.card')).toHaveCount(2)
+    await expect(front.locator('.card, .record')).toHaveCount(2)
     expect(await backEnd.requests('/passengerList')).toHaveLength(3)
     await page.waitForTimeout(900)
-    await expect(front.locator('.card')).toHaveCount(2)
+    await expect(front.locator('.card, .record')).toHaveCount(2)
     await expect(front.getByRole('button', { name: '添加问题' })).toBeHidden()
   })
 
   test('is empty under a day that could not be loaded, and says so', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
-    await expect(front.locator('.card')).toHaveCount(10)
+    await expect(front.locator('.card, .record')).toHaveCount(10)
     await backEnd.reply({ path: '/passengerList', drop: true })
     await pickYesterday(page, front)
     await expect(page.getByText('[获取质量反馈记录]服务异常， 数据获取失败')).toBeVisible()
-    await expect(front.locator('.card')).toHaveCount(0)
+    await expect(front.locator('.card, .record')).toHaveCount(0)
     await front.getByRole('button', { name: '重试' }).click()
-    await expect(front.locator('.card')).toHaveCount(2)
+    await expect(front.locator('.card, .record')).toHaveCount(2)
   })
 
   test('deletes what was confirmed, and opens the form only when the service allows it', async ({ open, page, front, backEnd }) => {

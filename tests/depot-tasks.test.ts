@@ -1,7 +1,9 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, photo, test } from './fixtures'
 
-const card = (front: Locator, text: string) => front.locator('.card').filter({ hasText: text })
+const card = (front: Locator, text: string) => front.locator('.card, .record').filter({ hasText: text })
+/** A tap anywhere on a record opens it. */
+const look = (record: Locator) => record.getByRole('heading').click()
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 const CAPTAIN = { user: 'depot-captain' }
 const LEADER = { user: 'depot-team-leader' }
@@ -35,7 +37,7 @@ test.describe('the board', () => {
   test('does not fall back when an older answer arrives after the start', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-tasks', LEADER)
     const train = card(front, 'CRH2A-2088')
-    await press(train, '查看详情')
+    await look(train)
     await expect(front.getByText('作业班组')).toBeVisible()
     const older = [{ id: 1, emuId: 'CRH2A-2088', taskStatus: '1', dispatchFlag: true }]
     await backEnd.reply({ path: '/findList', delay: 3000, body: { returnCode: 200, data: older } })
@@ -93,7 +95,7 @@ test.describe('the board', () => {
 
     await front.getByRole('searchbox').fill('380b')
     await press(front, '搜索')
-    await expect(front.locator('.card')).toHaveCount(2)
+    await expect(front.locator('.card, .record')).toHaveCount(2)
 
     await backEnd.reply({ path: '/findList', drop: true })
     await front.getByRole('button', { name: /夜班/ }).click()
@@ -101,7 +103,7 @@ test.describe('the board', () => {
     await press(page, '确认')
     await expect(page.getByText('[获取任务列表:getTasks]服务异常 数据获取失败')).toBeVisible()
     await expect(front.getByText('|白班')).toBeVisible()
-    await expect(front.locator('.card')).toHaveCount(0)
+    await expect(front.locator('.card, .record')).toHaveCount(0)
     await front.getByRole('button', { name: '重试' }).click()
     await expect(front.getByText('您暂时还没有任务哦~')).toBeVisible()
     expect(await asked()).not.toHaveProperty('emuId')
@@ -139,10 +141,10 @@ test.describe('the roster', () => {
     await expect(card(front, 'CR400AF-2013').getByRole('button', { name: '开工' })).toBeEnabled()
   })
 
-  test('that has not arrived is neither changed nor saved, and is saved once', async ({ open, page, front, backEnd }) => {
+  test('that has not arrived is neither changed nor saved, and is saved once', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-tasks', LEADER)
     const task = card(front, 'CRH2A-2088')
-    await press(task, '查看详情')
+    await look(task)
     await expect(front.getByText('作业班组')).toBeVisible()
     const id = (await backEnd.requests()).find(({ path }) => path.includes('/getListInfo/'))!.path.split('/').at(-1)
     await press(page.locator('.page:visible'), '返回')
@@ -164,8 +166,9 @@ test.describe('the roster', () => {
     await first.click()
     await press(page.getByRole('dialog'), '徐海燕')
     const save = front.getByRole('button', { name: '保存' })
-    for (const _ of [1, 2, 3]) await save.dispatchEvent('click')
-    await expect(page.getByText('保存成功')).toBeVisible()
+    await save.click()
+    for (const _ of [2, 3]) await save.click({ force: true })
+    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('保存成功')
     const saved = await backEnd.requests('/addDispatchAb')
     expect(saved).toHaveLength(1)
     expect((saved[0]!.body as { postA: unknown[] }).postA).toHaveLength(8)
@@ -213,7 +216,7 @@ test.describe('a review', () => {
     await press(page, '确定')
     await expect(page.getByText('第1个问题：记录已锁定')).toBeVisible()
     await press(page, '我知道了')
-    await expect(front.locator('.card')).toHaveCount(1)
+    await expect(front.locator('.card, .record')).toHaveCount(1)
     await expect(front.getByPlaceholder('请输入详细的描述')).toHaveValue('有水渍')
 
     await press(front, '提交')
@@ -242,12 +245,12 @@ test.describe('a review', () => {
     await press(card(front, 'CRH380B-3711'), '检查')
     const complete = front.getByRole('button', { name: '完成检查' })
     await expect(complete).toBeEnabled()
-    await press(front.locator('.card').first(), '查看详情')
+    await look(front.locator('.card, .record').first())
     await backEnd.reply({ path: '/feedback/list', delay: 1000 }, { path: '/feedback/list', drop: true })
     await press(front, '返回')
     await expect(complete).toBeDisabled()
     await expect(complete).toBeEnabled()
-    await press(front.locator('.card').first(), '查看详情')
+    await look(front.locator('.card, .record').first())
     await press(front, '返回')
     await expect(page.getByText('[获取质量反馈记录]服务异常， 数据获取失败')).toBeVisible()
     await expect(complete).toBeDisabled()
@@ -256,7 +259,7 @@ test.describe('a review', () => {
   test('is completed by the checker, who then looks again at what was answered', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', CHECKER)
     await press(card(front, 'CRH380B-3711'), '检查')
-    await expect(front.locator('.card')).toHaveCount(10)
+    await expect(front.locator('.card, .record')).toHaveCount(10)
     await press(front, '完成检查')
     await press(page, '确定')
     await expect(page.getByText('完成检查记录提交')).toBeVisible()
@@ -265,8 +268,8 @@ test.describe('a review', () => {
     await page.getByRole('button', { name: '返回' }).last().click()
     await expect(card(front, 'CRH380B-3711')).toContainText('需反馈')
     await press(card(front, 'CRH380B-3711'), '反馈')
-    await expect(front.locator('.card')).toHaveCount(5)
-    await press(card(front, '头枕片更换'), '问题详情')
+    await expect(front.locator('.card, .record')).toHaveCount(5)
+    await look(card(front, '头枕片更换'))
     await press(front, '提交')
     await expect(page.getByText('请选择处理意见', { exact: true })).toBeVisible()
     await front.getByText('不通过').click()
@@ -291,12 +294,15 @@ test('spare parts are noted with a picture, from the moment of the tap', async (
   await expect(page.getByRole('status').getByText('您必须上传至少一张图片')).toBeVisible()
 
   await backEnd.reply({ path: '/minio/upload', body: { code: 500, msg: '磁盘已满' } })
-  for (const stored of [false, true]) {
-    const chooser = page.waitForEvent('filechooser')
-    await front.getByRole('button', { name: '添加图片' }).click()
-    await (await chooser).setFiles(photo())
-    await expect(stored ? front.getByRole('button', { name: '查看第1张' }) : page.getByText('上传失败： 磁盘已满')).toBeVisible()
-  }
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles(photo())
+  const refused = front.getByRole('button', { name: '上传失败： 磁盘已满' })
+  await expect(refused).toBeVisible()
+  await press(front, '提交')
+  await expect(page.getByRole('status').getByText('存在上传中的图片或上传失败的图片，请确认后重新提交！')).toBeVisible()
+  await refused.click()
+  await expect(front.locator('.picture__note')).toHaveCount(0)
   await press(front, '提交')
   await expect(card(front, '补充卷纸4卷')).toBeVisible()
   expect((await backEnd.requests('/addForSupply'))[0]!.body).toMatchObject({
@@ -313,7 +319,7 @@ test('a problem that did not arrive is no empty one, and is asked for again', as
   await open('depot-tasks', LEADER)
   await press(card(front, 'CRH380A-2641'), '反馈')
   await backEnd.reply({ path: '/feedBackDetail', drop: true })
-  await press(front.locator('.card').first(), '问题详情')
+  await look(front.locator('.card, .record').first())
   await expect(page.getByText('[获取任务详情:getFeedBackDetail]服务异常， 数据获取失败')).toBeVisible()
   await expect(front.getByText('暂无')).toHaveCount(0)
   await press(front, '重试')

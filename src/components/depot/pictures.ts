@@ -3,7 +3,7 @@ import { replyReader } from '@/api/reply'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
 import { Stopped } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import type { PictureService } from '../pictures/pictures'
+import { usePictures, type PictureService } from '../pictures/pictures'
 
 const { dataOf } = replyReader(({ code }) => Number(code) === 200)
 const failed = '服务异常，请稍后重试'
@@ -31,4 +31,11 @@ export const depotPictures = (client: Client, path: string, { compress = false }
       throw new Stopped(`上传失败： ${(error as Error).message}`)
     }
   }
+})
+
+/** The pictures of a depot form: at most five, each of at most so many bytes. */
+export const useDepotPictures = (service: PictureService, largest = 10_240_000) => usePictures({
+  service,
+  max: 5,
+  refuse: files => (files.some(({ size }) => size > largest) ? `图片不能超过${Math.floor(largest / 1024 / 1024)}MB` : undefined)
 })

@@ -3,10 +3,10 @@ import { firstFailure } from '@/components/check'
 import { checksOf, emptyForm, recordOf, type FeedbackForm } from './newFeedback'
 
 const whole: FeedbackForm = {
-  dealInitialOpinion: 0, carriageNo: 3, projectType: '2', checkContent: '座椅网兜清洁', deduction: '-1.5', desc: '有空水瓶', urls: []
+  dealInitialOpinion: 0, carriageNo: 3, projectType: '2', checkContent: '座椅网兜清洁', deduction: '-1.5', desc: '有空水瓶'
 }
 
-it('asks for the fields in their order, the category before the carriage, and for no picture', () => {
+it('asks for the fields in their order, the category before the carriage', () => {
   const order: (keyof FeedbackForm)[] = ['dealInitialOpinion', 'projectType', 'carriageNo', 'checkContent', 'deduction', 'desc']
   const form = emptyForm()
   const asked = order.map(field => {
@@ -19,8 +19,8 @@ it('asks for the fields in their order, the category before the carriage, and fo
 })
 
 it.each([[0, '待整改'], [1, '已完成']] as const)('gives the decision %d the first state %s', (dealInitialOpinion, problemStatus) => {
-  expect(recordOf({ ...whole, dealInitialOpinion }, 'CRH380A-2641', 'G1025')).toEqual({
+  expect(recordOf({ ...whole, dealInitialOpinion }, ['/files/1.jpg'], 'CRH380A-2641', 'G1025')).toEqual({
     emuId: 'CRH380A-2641', trainCode: 'G1025', dealInitialOpinion, problemStatus, projectType: '2', carriageNo: 3, checkContent: '座椅网兜清洁',
-    deduction: '-1.5', company: '客运部门', passengerSection: '客运部门', pageNum: 1, pageSize: 1, taskId: '', desc: '有空水瓶', urls: []
+    deduction: '-1.5', company: '客运部门', passengerSection: '客运部门', pageNum: 1, pageSize: 1, taskId: '', desc: '有空水瓶', urls: ['/files/1.jpg']
   })
 })

@@ -12,16 +12,14 @@ export interface FeedbackForm {
   /** Points, as text. */
   deduction: string
   desc: string
-  urls: string[]
 }
 
-export const emptyForm = (): FeedbackForm => ({ checkContent: '', deduction: '', desc: '', urls: [] })
+export const emptyForm = (): FeedbackForm => ({ checkContent: '', deduction: '', desc: '' })
 
 export const opinions = [{ label: '需返工', value: 0 }, { label: '无需返工', value: 1 }]
 export const categories = [{ label: '整备作业', value: '1' }, { label: '日常保洁', value: '2' }]
 export const deductions = ['-0.5', '-1', '-1.5', '-2']
 
-/** Pictures are welcome, but not asked for. */
 export const checksOf = (form: FeedbackForm): Checks => [
   [form.dealInitialOpinion !== undefined, '反馈类型不能为空', '反馈类型'],
   [form.projectType, '检查类别不能为空', '检查类别'],
@@ -32,8 +30,9 @@ export const checksOf = (form: FeedbackForm): Checks => [
 ]
 
 /** What the service takes; the decision about rework gives the record its first state. */
-export const recordOf = (form: FeedbackForm, trainNo: string, trainName: string): NewFeedback => ({
+export const recordOf = (form: FeedbackForm, urls: string[], trainNo: string, trainName: string): NewFeedback => ({
   ...(form as Required<FeedbackForm>),
+  urls,
   emuId: trainNo,
   trainCode: trainName,
   problemStatus: form.dealInitialOpinion === 0 ? '待整改' : '已完成',

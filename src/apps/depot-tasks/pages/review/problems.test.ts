@@ -1,11 +1,14 @@
 import { expect, it } from 'vitest'
+import { effectScope } from 'vue'
+import { usePictures } from '@/components/pictures/pictures'
 import { CLEANING, faultsOf, faultText, newProblem, recordOf, SERVICING } from './problems'
 import { reviewActions } from './reviewActions'
 
-const whole = { ...newProblem(), carriageNo: 3, projectType: CLEANING, checkContent: '座椅网兜清洁', problemId: 905, desc: '有空水瓶' }
+const emptyProblem = () => newProblem(effectScope().run(() => usePictures())!)
+const whole = { ...emptyProblem(), carriageNo: 3, projectType: CLEANING, checkContent: '座椅网兜清洁', problemId: 905, desc: '有空水瓶' }
 
 it('names for each faulty problem what is missing first', () => {
-  const problems = [newProblem(), whole, { ...whole, checkContent: '' }, { ...whole, desc: '' }]
+  const problems = [emptyProblem(), whole, { ...whole, checkContent: '' }, { ...whole, desc: '' }]
   expect(faultText(faultsOf(problems))).toBe('第1个问题：车厢号不能为空\n第3个问题：检查项目不能为空\n第4个问题：请输入详细描述')
 })
 

@@ -1,4 +1,5 @@
 import { firstFailure } from '@/components/check'
+import type { Pictures } from '@/components/pictures/pictures'
 import type { CleanItem, NewProblem } from '../../endpoints'
 
 /** A problem as the user fills it in; several make one review. */
@@ -12,7 +13,7 @@ export interface Problem {
   /** The picked item of the daily cleaning. */
   problemId?: CleanItem['id']
   desc: string
-  urls: string[]
+  photos: Pictures
 }
 
 export const SERVICING = 1
@@ -20,7 +21,7 @@ export const CLEANING = 2
 export const MOST_PROBLEMS = 5
 
 let lastKey = 0
-export const newProblem = (): Problem => ({ key: ++lastKey, checkContent: '', desc: '', urls: [] })
+export const newProblem = (photos: Pictures): Problem => ({ key: ++lastKey, checkContent: '', desc: '', photos })
 
 /** A problem that stands in the way, by its place in the review. */
 export interface Fault {
@@ -28,8 +29,8 @@ export interface Fault {
   message: string
 }
 
-const faultOf = ({ carriageNo, checkContent, desc }: Problem) =>
-  firstFailure([[carriageNo, '车厢号不能为空'], [checkContent, '检查项目不能为空'], [desc, '请输入详细描述']])
+const faultOf = ({ carriageNo, checkContent, desc, photos }: Problem) =>
+  firstFailure([[carriageNo, '车厢号不能为空'], [checkContent, '检查项目不能为空'], [desc, '请输入详细描述'], photos.check()])
 
 export const faultsOf = (problems: readonly Problem[]): Fault[] =>
   problems.flatMap((problem, index) => {
@@ -59,5 +60,5 @@ export const recordOf = (problem: Problem, { taskId, trainNo, trainCode }: Revie
   pageNum: 1,
   pageSize: 1,
   desc: problem.desc,
-  urls: problem.urls
+  urls: problem.photos.urls
 })
