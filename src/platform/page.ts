@@ -32,8 +32,6 @@ export const onUnload = hook('unload')
 export const onBack = hook('back')
 /** The page was pulled down; the sign stays until the returned promise has settled. */
 export const onPullDown = hook('pullDown')
-/** The page was scrolled to its end. */
-export const onReachBottom = hook('reachBottom')
 
 export interface Page<P> {
   /** What the opening page handed over. */

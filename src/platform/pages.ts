@@ -34,7 +34,6 @@ export interface PageHooks {
   /** False refuses. */
   back: (source: BackSource) => boolean | void | Promise<boolean | void>
   pullDown: () => unknown
-  reachBottom: () => void
 }
 
 export type Parameters = Record<string, unknown>
@@ -100,7 +99,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     popups: markRaw(new Set()),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
-      back: new Set(), pullDown: new Set(), reachBottom: new Set()
+      back: new Set(), pullDown: new Set()
     }),
     timers: markRaw(new Set()),
     started: false,

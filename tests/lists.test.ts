@@ -1,0 +1,38 @@
+import { expect, test } from './fixtures'
+
+test('of ten thousand records few are drawn, all can be reached, and each tab is found as it was left', async ({ open, front }) => {
+  await open('kit', { page: '/pages/long' })
+  const record = (number: number) => front.getByText(`第${number}条`, { exact: true })
+  const scroll = (top: number) => front.locator('main').evaluate((content, top) => (content.scrollTop = top), top)
+  await expect(record(1)).toBeInViewport()
+  expect(await front.locator('.record').count()).toBeLessThan(40)
+  await scroll(9_999_999)
+  await expect(record(10_000)).toBeInViewport()
+  await expect(front.getByText('没有更多了')).toBeInViewport()
+
+  await scroll(20_000)
+  await expect(record(1)).toBeHidden()
+  const first = await front.locator('h2 > span').evaluateAll(titles => titles.find(title => title.getBoundingClientRect().top > 100)!.textContent.trim())
+  await front.getByRole('tab', { name: '已完成' }).click()
+  await expect(record(1)).toBeInViewport()
+  await front.getByRole('tab', { name: '待处理' }).click()
+  await expect(front.getByText(first, { exact: true })).toBeInViewport()
+  expect(await front.locator('main').evaluate(content => content.scrollTop)).toBe(20_000)
+})
+
+test('pages follow as long as the end is in sight, with the search that was confirmed', async ({ open, front, backEnd }) => {
+  const rows = (...ids: number[]) => ids.map(id => ({ id, otherType: `其他情况${id}`, cancellationStatusName: '待销号' }))
+  await backEnd.reply(
+    { path: '/cancelNumber/pageList', body: { returnCode: '200', data: { list: rows(1, 2), isLastPage: false } } },
+    { path: '/cancelNumber/pageList', delay: 1500, body: { returnCode: '200', data: { list: rows(3, 4, 5, 6, 7, 8, 9, 10), isLastPage: false } } },
+    { path: '/cancelNumber/pageList', body: { returnCode: '200', data: { list: rows(11), isLastPage: true } } }
+  )
+  await open('media-maintenance', { page: '/pages/waitCancel/index' })
+  await expect(front.getByText('其他情况2')).toBeVisible()
+  await front.getByPlaceholder('可搜索任务关键字').fill('云州')
+  await expect(front.getByText('其他情况10')).toBeVisible()
+  await front.getByText('加载更多').scrollIntoViewIfNeeded()
+  await expect(front.getByText('其他情况11')).toBeVisible()
+  const asked = await backEnd.requests('/cancelNumber/pageList')
+  expect(asked.map(({ body }) => body)).toMatchObject([1, 2, 3].map(pageNum => ({ pageNum, pageSize: 10, keyword: '' })))
+})
