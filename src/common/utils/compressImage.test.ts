@@ -1,9 +1,10 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { compress } from '@/platform/pictures'
 import { compressImage } from './compressImage'
 
 vi.mock('@/platform/pictures')
-afterEach(() => void vi.resetAllMocks())
+// Other test files may have used the same ones.
+beforeEach(() => void vi.resetAllMocks())
 
 const picture = new File(['picture'], 'a.png')
 /** Compression that leaves so many bytes at each scale. */
