@@ -2,7 +2,6 @@ import { endpointFunctions } from '@/api/endpoints'
 import { launchKeeping } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
@@ -14,8 +13,8 @@ export default {
   name: 'media-library',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', name: 'index', title: '媒体资源库', load: toCome },
-    { path: '/pages/mediaFormal/list', name: 'list', title: '媒体列表', pullDown: true, load: toCome },
-    { path: '/pages/mediaFormal/detail', name: 'detail', title: '媒体详情', load: toCome }
+    { path: '/pages/index', name: 'index', title: '媒体资源库', load: () => import('./pages/Search.vue') },
+    { path: '/pages/mediaFormal/list', name: 'list', title: '媒体列表', pullDown: true, load: () => import('./pages/MediaList.vue') },
+    { path: '/pages/mediaFormal/detail', name: 'detail', title: '媒体详情', load: () => import('./pages/MediumPage.vue') }
   ]
 } satisfies RunnableMiniApp

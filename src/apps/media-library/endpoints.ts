@@ -1,6 +1,31 @@
-import { get } from '@/api/endpoints'
+import { get, post } from '@/api/endpoints'
 import type { SignedIn } from '@/utils/user'
+import type { Branch, Contract, Medium, MediumDetail, Posting, Project, Repair, Station } from './media'
+
+export interface MediaQuery {
+  station: number | string
+  /** Null when none was typed. */
+  mediaNum: string | null
+  mediaFormList: (number | string)[]
+  physicalPositionList: (number | string)[]
+  saleStatusTypes: string[]
+}
+
+interface Paging {
+  pageNum: number
+  pageSize: number
+}
+
+const history = <Row>(name: string) => post<Paging & { mediaId: string }, { list?: Row[] }>(`/railway-media-query/history_record/${name}`)
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/railway-media-query/getInfo', { loading: true })
+  getUserInfo: get<void, SignedIn>('/railway-media-query/getInfo', { loading: true }),
+  getStationList: get<void, Station[]>('/railway-media-query/advertising-media/getStationList'),
+  getTreeList: post<{ dicTypeList: string[] }, Branch[]>('/railway-media-query/advertising-media/getTreeList'),
+  queryPageList: post<MediaQuery & Paging, { list?: Medium[]; isLastPage?: boolean }>('/railway-media-query/advertising-media/queryPageList'),
+  getMediaDetail: post<{ mediaId: string }, MediumDetail>('/railway-media-query/advertising-media/getDetail'),
+  getSxkHistoryList: history<Posting>('getSxkHistoryList'),
+  getProjectRecordHistoryList: history<Project>('getProjectRecordHistoryList'),
+  getContractHistoryList: history<Contract>('getContractHistoryList'),
+  getInspectHistoryList: history<Repair>('getInspectHistoryList')
 }
