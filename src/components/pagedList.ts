@@ -28,6 +28,8 @@ export interface ListSettings<Conditions> {
   pageSize?: number
   /** Further pages come together with those before them, from a service that knows no page numbers. */
   grows?: boolean
+  /** How the user reads the reason of a failure; in a toast, unless set. */
+  tell?: (reason: string) => unknown
 }
 
 /** "waiting": there is a next page. "barred": the user has no right to it, so nothing offers another try. */
@@ -47,7 +49,7 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
-  { conditions, pageSize = 10, grows = false }: ListSettings<Conditions> = {}
+  { conditions, pageSize = 10, grows = false, tell }: ListSettings<Conditions> = {}
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
@@ -68,7 +70,7 @@ export function usePagedList<Row, Conditions = undefined>(
       state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
       state.value = error instanceof Barred ? 'barred' : 'failed'
-      tellFailure(error)
+      tellFailure(error, tell)
     }
   }
 
@@ -103,7 +105,8 @@ export function usePagedList<Row, Conditions = undefined>(
 export type PagedListOf<Row> = ReturnType<typeof usePagedList<Row>>
 
 /** A list that arrives as a whole. */
-export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>) => usePagedList<Row>(load)
+export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>, settings?: Pick<ListSettings<undefined>, 'tell'>) =>
+  usePagedList<Row>(load, settings)
 
 type Answer<Row> = ListPage<Row> | readonly Row[] | null | undefined
 

@@ -1,4 +1,4 @@
-import { NO_ANSWER, oneText } from '@/components/depot/replies'
+import { fixedText, NO_ANSWER } from '@/components/depot/replies'
 
 /** A train on which work is reported, as the service lists it. */
 export interface Train {
@@ -71,7 +71,7 @@ export function trainsWith(word: string, trains: readonly Train[]): readonly Tra
 }
 
 /** Of stored reports the service's own words never reach the user. */
-export const unreadable = { ...oneText('接口异常 请稍后重试', NO_ANSWER), instead: '接口异常 请稍后重试' }
+export const unreadable = fixedText('接口异常 请稍后重试', NO_ANSWER)
 
 const states = {
   1: { name: '暂存', tone: 'plain' },

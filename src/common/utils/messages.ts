@@ -1,4 +1,4 @@
-import { dialog, toast as showToast } from '@/platform/feedback'
+import { dialog, toast as showToast, type DialogAnswer, type DialogOptions } from '@/platform/feedback'
 
 /** Shows a text for the given milliseconds, else long enough to read it: 200 for each character. */
 export function toast(text: string | null | undefined, duration?: number): void {
@@ -17,6 +17,10 @@ export class Barred extends Stopped {
 
 /** True only when the user tapped the confirming button. */
 export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
+
+/** Tells what the user must not miss: it stays until they have read it. */
+export const notice = (content: string, options: Omit<DialogOptions, 'content' | 'showCancel'> = {}): Promise<DialogAnswer> =>
+  dialog({ content, confirmText: '我知道了', showCancel: false, ...options })
 
 export const show = {
   toastMessage: (text: string | null | undefined): void => void (text && showToast(text)),

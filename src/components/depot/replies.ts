@@ -15,3 +15,6 @@ export const failureTexts = (name: string, broken = NO_ANSWER): Words => ({
 
 /** One text, whatever has failed. */
 export const oneText = (text: string, broken = text): Words => ({ refused: text, status: text, broken })
+
+/** The same, whatever reason the service gives. */
+export const fixedText = (text: string, broken = text): Words => ({ ...oneText(text, broken), instead: text })
