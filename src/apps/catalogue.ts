@@ -27,7 +27,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('catering', 'ordering-stats', '列车订餐统计', { toCome }),
   entry('catering', 'meal-collection', '列车领餐'),
   entry('catering', 'meal-box-weighing', '餐盒称重'),
-  entry('catering', 'rider-dispatch', '配送派单', { toCome }),
+  entry('catering', 'rider-dispatch', '配送派单'),
   entry('catering', 'staff-meal-booking', '职工订餐'),
   entry('catering', 'train-service', '列车服务', { toCome }),
   entry('catering', 'dining-room-office', '主题餐厅后台', { toCome }),

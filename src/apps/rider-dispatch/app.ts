@@ -1,9 +1,9 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { besidePrefix, unquotingBase } from '@/api/environments'
+import { dataOf as plainDataOf, replyReader } from '@/api/reply'
 import { depotClient, depotLaunch } from '@/frame/depot'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
-import { centreRights, permissionCheck } from '@/utils/rights'
+import { permissionCheck } from '@/utils/rights'
 import { $getPermission, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
@@ -25,15 +25,23 @@ export const client = depotClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
-export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
+
+export const { $checkPermission, requirePermission } = permissionCheck({
+  fetch: async () => (await plainDataOf($http.getInfo()))?.permissions ?? [],
+  // The launch keeps an empty list also where the user centre has failed.
+  kept: () => ($getPermission()?.length ? $getPermission() : null)
+})
+
+/** The dispatch service tells a success twice. */
+export const { accepted, dataOf } = replyReader(({ success, returnCode }) => success === true && String(returnCode) === '200')
 
 export default {
   name: 'rider-dispatch',
   launch: depotLaunch({ then: $setUserInfo }),
   pages: [
-    { path: '/pages/home/index', title: '岗位选择', load: toCome },
-    { path: '/pages/delivery/signIn/index', title: 'Norvel订单配送', load: toCome },
-    { path: '/pages/delivery/orderList/index', title: '订单', load: toCome },
-    { path: '/pages/delivery/orderList/detail', title: '订单详情', pullDown: true, load: toCome }
+    { path: '/pages/home/index', title: '岗位选择', load: () => import('./pages/Home.vue') },
+    { path: '/pages/delivery/signIn/index', title: 'Norvel订单配送', load: () => import('./pages/SignIn.vue') },
+    { path: '/pages/delivery/orderList/index', title: '订单', pullDown: true, load: () => import('./pages/Orders.vue') },
+    { path: '/pages/delivery/orderList/detail', title: '订单详情', pullDown: true, load: () => import('./pages/OrderDetail.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,0 +1,81 @@
+import { formatDateNumber } from '@/common/utils/dates'
+import type { State } from '@/components/Tag.vue'
+
+export type OrderId = number | string
+
+export interface DispatchOrder {
+  id: OrderId
+  deliveryOrderNo: string
+  trainNumber: string
+  platform: string
+  /** From this station: "14:30:00", or with its date. */
+  departureTime?: string | null
+  /** When the delivery began and ended. */
+  startTime?: string | null
+  finishTime?: string | null
+}
+
+export interface DispatchOrderDetail extends Pick<DispatchOrder, 'id' | 'trainNumber' | 'departureTime'> {
+  orderStatus: OrderStatus
+  /** "2024-05-01" */
+  taskDay?: string | null
+  stationName: string
+  merchantInfos?: MerchantInfo[] | null
+}
+
+export interface MerchantInfo {
+  id: OrderId
+  merchantName: string
+  /** How many meals go to each group of carriages, in the order of `carriageGroups`. */
+  compartmentResult?: { realOrderQuantity?: number | null }[] | null
+}
+export const carriageGroups = ['1-4', '5-8', '9-12', '13-16', '其他']
+
+/* ---- how far an order is ---- */
+
+/** What the rider does with orders of a state, always with all of them together. */
+export interface Step {
+  action: string
+  next: OrderStatus
+  /** What the rider reads when it is done. */
+  done: string
+  advice?: string
+}
+
+interface OrderState extends State {
+  text: string
+  step?: Step
+}
+
+export type OrderStatus = 3 | 4 | 6 | 7
+export const statuses = [3, 4, 6, 7] as const
+export const orderStates: Record<OrderStatus, OrderState> = {
+  3: { text: '待接单', tone: 'accent', step: { action: '接单', next: 4, done: '接单成功', advice: '请按时取餐配送' } },
+  4: { text: '待取餐', tone: 'accent', step: { action: '开始配送', next: 6, done: '取餐成功', advice: '请按时配送' } },
+  6: { text: '配送中', tone: 'warn', step: { action: '完成', next: 7, done: '订单已完成' } },
+  7: { text: '已完成', tone: 'good' }
+}
+
+/** Trains close to each other are served on one way. */
+export const TOGETHER = '相近时间临近站台存在配送单，请勾选后进行统一配送！'
+
+/* ---- its times ---- */
+
+/** Whether a time comes with its date. */
+const isDated = (text: string) => text.length > 8
+
+/** "14:30" */
+export const hourOf = (text?: string | null): string => (text ? (isDated(text) ? text.slice(11, 16) : text.slice(0, 5)) : '')
+
+/** The time of day as it was given. */
+export const timeOf = (text: string | null | undefined, missing: string): string => (text ? (isDated(text) ? text.slice(11) : text) : missing)
+
+/** The seconds until the train leaves. A departure is always one of today, whatever its date says. */
+export function secondsLeft(departure: string | null | undefined, now: number): number {
+  const [hour, minute] = hourOf(departure).split(':').map(Number)
+  return Math.max(0, Math.ceil((new Date(now).setHours(hour!, minute!, 0, 0) - now) / 1000)) || 0
+}
+
+/** "01:05:09" */
+export const countdown = (seconds: number): string =>
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => formatDateNumber(Math.floor(part))).join(':')

@@ -1,0 +1,34 @@
+import { ref, watch } from 'vue'
+import { during } from '@/common/utils/during'
+import { notice } from '@/common/utils/messages'
+import { useSubmit } from '@/components/submit'
+import { $http, dataOf } from './app'
+import { orderStates, type OrderId, type OrderStatus } from './orders'
+
+const calls = {
+  3: (ids: OrderId[]) => $http.receiveOrderList({ ids }),
+  4: (ids: OrderId[]) => $http.dispatchOrderList({ deliveryOrderNo: ids }),
+  6: (ids: OrderId[]) => $http.completeOrderList({ deliveryOrderNo: ids })
+}
+
+/** How many have been taken: what any page shows of the orders holds no longer. */
+const taken = ref(0)
+
+/** Moves orders one step on. `moved` runs after each step, also of another page. */
+export function useSteps(moved: () => void) {
+  watch(taken, moved)
+  const { submit, busy } = useSubmit({ tell: reason => notice(reason, { icon: 'fail', title: '订单状态变更失败', confirmText: '请再次尝试' }) })
+
+  function advance(status: OrderStatus, ids: OrderId[]): void {
+    const { step } = orderStates[status]
+    if (!step || status === 7) return
+    void submit({
+      send: () => during('加载中...', () => dataOf(calls[status](ids))),
+      done() {
+        taken.value++
+        void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })
+      }
+    })
+  }
+  return { advance, busy }
+}
