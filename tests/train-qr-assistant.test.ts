@@ -191,10 +191,19 @@ test.describe('spare codes', () => {
     await expect(front.getByRole('button', { name: '完成补码' })).toBeVisible()
     await front.getByRole('button', { name: '完成补码' }).click()
     await expect(front.getByText('二维码不能为空')).toBeVisible()
-    await phone.scan(barCode(SET).text)
-    await page.getByRole('alertdialog', { name: '吧台码暂不支持更新' }).getByRole('button').click()
+    await phone.scan(spareCode(160).text)
+    await expect(front.getByText('PV000160')).toBeVisible()
+    await front.getByRole('button', { name: '完成补码' }).click()
+    await expect(page.getByText('正在绑定中，请五分钟后再查看哦~')).toBeVisible()
     await expect(front.getByRole('button', { name: '整车补码' })).toBeVisible()
-    expect(await backEnd.requests('/batchBindVirtualQrCode/b')).toEqual([])
+    const coach = { bottomNo: SET, coachNo: '01' }
+    expect(await bodies(backEnd, '/signFinished')).toEqual(Array(3).fill({ ...coach, isEntireCoach: 'Y' }))
+    expect(await bodies(backEnd, '/batchBindVirtualQrCode/b')).toEqual([{ ...coach, firstVirtualCode: 'PV000101', lastVirtualCode: 'PV000160' }])
+
+    await front.getByRole('button', { name: '整车补码' }).click()
+    await phone.scan(seatCode(SET, '01', 1, 1).text)
+    await page.getByRole('alertdialog', { name: '请扫备用码' }).getByRole('button').click()
+    await expect(front.getByRole('button', { name: '整车补码' })).toBeVisible()
   })
 })
 

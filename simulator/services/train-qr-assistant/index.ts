@@ -7,7 +7,7 @@
  * | code-beginner  | 田雨 | none yet   | bind a train set, inspect |
  *
  * Coach 02 of the bound set has rows of all layouts of two and three seats, coach 01 those of one. Spare codes can be
- * stuck on as many marked places as there are codes from the first to the last; the whole of its coach 02 takes 101 to 184.
+ * stuck on as many marked places as there are codes from the first to the last: on all of coach 01 those from 101 to 160.
  */
 import type { TrainSet } from '@/apps/train-qr-assistant/endpoints'
 import { person } from '../../railway/people'
@@ -32,12 +32,12 @@ const service: Service = {
   codes: [
     seatCode(boundSet, '02', 1, 1),
     seatCode(boundSet, '02', 1, 2),
-    seatCode('CRH380AL-2541', '03', 12, 2),
-    barCode(boundSet),
     spareCode(1),
     spareCode(3),
-    spareCode(101),
-    spareCode(184),
+    { ...spareCode(101), label: '备用码 101（01车首码）' },
+    { ...spareCode(160), label: '备用码 160（01车尾码）' },
+    barCode(boundSet),
+    seatCode('CRH380AL-2541', '03', 12, 2),
     formerCode(boundSet)
   ],
   routes({ trainCodes }) {
