@@ -37,6 +37,23 @@ test.describe('the home', () => {
     expect((await messages()).filter(({ kind }) => kind === 'toast')).toEqual([])
   })
 
+  test('leaves nobody on a colleague\'s train, and keeps what it knew when the user does not arrive', async ({ open, page, front, backEnd }) => {
+    const number = () => page.evaluate(() => localStorage.getItem('train-qr-assistant/qrcodeassociate_bottomNumber'))
+    await open('train-qr-assistant', { user: 'code-inspector' })
+    await expect(front.getByText('当前工作车底')).toContainText(SET)
+    await backEnd.reply({ path: '/getInfo', body: { returnCode: 500, returnMsg: 'SQL' } })
+    await open('train-qr-assistant', { user: 'code-inspector' })
+    await expect(page.getByText('用户查询失败')).toBeVisible()
+    await expect(front.getByRole('button', { name: '巡检' })).toBeVisible()
+    expect(await number()).toBe(JSON.stringify(SET))
+    await front.getByRole('button', { name: '重试' }).click()
+    await expect(front.getByText('当前工作车底')).toContainText(SET)
+
+    await open('train-qr-assistant', { user: 'code-beginner' })
+    await expect(front.getByText('暂无车底信息，请先绑定')).toBeVisible()
+    expect(await number()).toBeNull()
+  })
+
   test('shows the history page by page, and asks again for one that failed', async ({ open, front, backEnd }) => {
     await open('train-qr-assistant', { page: '/pages/home/pages/history_deatils' })
     await expect(front.getByText('补码数量')).toBeVisible()
@@ -240,6 +257,24 @@ test('a code is recorded for the train set that was typed and confirmed', async 
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await expect(front.getByText('当前工作车底')).toBeVisible()
   expect(await bodies(backEnd, '/updateBottomNo')).toEqual([{ bottomNo: 'CRH380AL-2541', qrCode: '208802032' }])
+})
+
+test('a report of a coach\'s type takes the train set from a code, and needs no coach', async ({ open, page, front, backEnd, phone }) => {
+  await open('train-qr-assistant', { page: '/pages/typeReport/index' })
+  const scan = async (text: string | null) => {
+    await front.getByRole('button', { name: '扫码' }).click()
+    await phone.scan(text)
+  }
+  await scan(null)
+  await expect(page.getByText('请再次扫描二维码奥~')).toBeVisible()
+  await scan(barCode('CRH380AL-2541').text)
+  await expect(front.getByText('CRH380AL-2541')).toBeVisible()
+  await scan(seatCode(SET, '02', 3, 2).text)
+  await expect(front.getByText(SET)).toBeVisible()
+  await front.getByRole('textbox').fill('座椅布局与系统不符')
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('提交成功')).toBeVisible()
+  expect(await bodies(backEnd, '/trainTypeReport/add')).toEqual([{ bottomNo: SET, coachNo: '', remark: '座椅布局与系统不符' }])
 })
 
 test.describe('the stored seats', () => {

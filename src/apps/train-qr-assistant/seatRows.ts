@@ -67,13 +67,16 @@ export type SentRow = Omit<SeatRow, 'leftSeatsInfo' | 'rightSeatsInfo' | 'leftQr
 const seatsFrom = (info: Sent<SeatsInfo> | null | undefined): SeatsInfo | null =>
   info ? { ...info, seatLayout: info.seatLayout?.split(',') ?? [] } : null
 
-/** The row as the screens use it. A dining car's entry goes through unharmed: it has neither seats nor armrests. */
+/** Some services send a state as a number. */
+export const codeFrom = <Code extends { damageType: string | null }>(code: Code): Code => ({ ...code, damageType: String(code.damageType ?? '') })
+
+/** The row as the screens use it. */
 export const rowFrom = (sent: SentRow): SeatRow => ({
   ...sent,
   leftSeatsInfo: seatsFrom(sent.leftSeatsInfo),
   rightSeatsInfo: seatsFrom(sent.rightSeatsInfo),
-  leftQrCodeInfo: sent.leftQrCodeInfo || [],
-  rightQrCodeInfo: sent.rightQrCodeInfo || []
+  leftQrCodeInfo: (sent.leftQrCodeInfo || []).map(codeFrom),
+  rightQrCodeInfo: (sent.rightQrCodeInfo || []).map(codeFrom)
 })
 
 /** A row's codes in the order in which they are checked and stuck. */

@@ -3,7 +3,7 @@ import { useWholeList } from '@/components/pagedList'
 import { $http } from '../../app'
 import type { Coach } from '../../endpoints'
 import { bySuccess } from '../../replies'
-import { rowFrom, type BarCounterCode, type SeatRow, type SentRow } from '../../seatRows'
+import { codeFrom, rowFrom, type BarCounterCode, type SeatRow, type SentRow } from '../../seatRows'
 import { neededTrainSet } from '../../trainSet'
 
 /** By which the dining car goes in place of a number. */
@@ -17,7 +17,7 @@ export const seatRowsOf = async (coach: Coach): Promise<SeatRow[]> =>
 export type CoachEntry = SeatRow | { counter: BarCounterCode }
 
 const countersOf = async (coach: Coach): Promise<CoachEntry[]> =>
-  ((await bySuccess.dataOf($http.getSeatList(coach))) ?? []).map(counter => reactive({ counter: counter as BarCounterCode }))
+  ((await bySuccess.dataOf($http.getSeatList(coach))) ?? []).map(counter => reactive({ counter: codeFrom(counter as BarCounterCode) }))
 
 export const coachesOf = async (bottomNo: string): Promise<string[]> =>
   ((await bySuccess.dataOf($http.getCarriageList({ bottomNo }), '信息返回失败'))?.coachList ?? []).map(({ labelValue }) => labelValue)

@@ -40,7 +40,7 @@ const layoutOf = (signs: string): Layout => {
   return {
     parts,
     width: parts.reduce((sum, { kind }) => sum + (kind === 'seat' ? SEAT : ARMREST), 0),
-    reach: signs.includes('|s') ? 61 : signs.includes('(S)') ? 68 : 86
+    reach: signs.includes('|s') ? 61 : signs.includes('(S)') ? 68 : signs.includes('(S|') ? 86 : 100
   }
 }
 
