@@ -2,7 +2,6 @@ import type { Locator, Page } from '@playwright/test'
 import { dayText, daysFromNow, momentText } from '../simulator/service'
 import { expect, test } from './fixtures'
 
-const LIST = '/pages/list/list'
 const PAY = '/pages/pay/pay?orderAmount=12.5&orderId='
 
 const day = dayText(daysFromNow(3))
@@ -268,10 +267,13 @@ test.describe('an order', () => {
     await expect(page.getByRole('dialog').getByRole('button')).toHaveText([/\d+/, '关闭'])
   })
 
-  test('with a failed refund says so', async ({ open, front }) => {
-    await open('staff-meal-booking', { page: LIST })
-    await orderOf(front, '退款中').getByRole('button', { name: '查看进度' }).click()
-    await expect(front.getByText('请耐心等待，工作人员正在为您退款')).toBeVisible()
-    await expect(front.getByText('退款原因：')).toBeVisible()
+  test('whose money could not be sent back says so, once its page has arrived', async ({ open, page, front, backEnd }) => {
+    const commonOrder = { orderId: 'YG1', orderStatus: 'REFUNDED_FAIL', orderAmount: 15, refundApplyTime: '2024-05-01 08:00:00', updateTime: '2024-05-01 09:00:00', refundStatus: 'REFUNDED_FAIL' }
+    await backEnd.reply({ path: '/refundDetail', body: { code: '500', message: '退款查询繁忙' } }, { path: '/refundDetail', body: { code: '000000', data: { commonOrder } } })
+    await open('staff-meal-booking', { page: '/pages/list/refund?orderId=YG1' })
+    await expect(page.getByText('退款查询繁忙')).toBeVisible()
+    await tap(front, '重试')
+    await expect(front.getByText('您的退款账户出现异常，请核查后联系我们')).toBeVisible()
+    await expect(front.getByRole('listitem')).toHaveText(['退款中2024-05-01 08:00:00', '退款失败2024-05-01 09:00:00'])
   })
 })
