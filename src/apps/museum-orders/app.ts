@@ -1,27 +1,37 @@
-import { ref } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
+import { replyReader } from '@/api/reply'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
-import { grantsAny } from '@/utils/rights'
+import { centreRights, permissionCheck } from '@/utils/rights'
 import { endpoints } from './endpoints'
 
 export { $showModal, $storage, $time } from '@/frame/lounge'
 
-/** The signed-in user's keys, which the order list loads. */
-export const rights = ref<string[]>([])
-export const checkPermi = (keys: string[]): boolean => grantsAny(rights.value, keys)
-
 export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
+/** The museum tells a success by its own code. */
+export const { dataOf } = replyReader(({ code }) => code === '000000')
+export const { requirePermission, hasPermission } = permissionCheck({ fetch: centreRights($http.getUserInfo) })
+
+/** The one museum whose visits these are. */
+export const museum = 'Ardenvale'
+
+export const keys = {
+  /** The list, the scanner and the search. */
+  query: 'assistant:museum:query',
+  /** The mark on those who may come in. */
+  entry: 'assistant:museum:confirm_entry',
+  /** Confirming who has come. */
+  confirm: 'assistant:museum:confirm_info'
+}
 
 export default {
   name: 'museum-orders',
   launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
-    { path: '/pages/museum/orderList', title: '博物馆订单', load: toCome },
-    { path: '/pages/museum/orderDetail', title: '订单详情', load: toCome },
-    { path: '/pages/museum/orderSearch', bar: false, load: toCome }
+    { path: '/pages/museum/orderList', title: '博物馆订单', pullDown: true, load: () => import('./pages/Visits.vue') },
+    { path: '/pages/museum/orderDetail', title: '订单详情', load: () => import('./pages/VisitPage.vue') },
+    { path: '/pages/museum/orderSearch', bar: false, load: () => import('./pages/VisitSearch.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -50,3 +50,27 @@ export interface VisitDetail {
   commonOrder: { createTime: string }
   payments?: Payment[]
 }
+
+const states: Record<string, { text: string; tone: 'warn' | 'good'; heading: string }> = {
+  WAIT_SERVICE: { text: '待使用', tone: 'warn', heading: '等待游客使用' },
+  SERVICE_COMPLETE: { text: '已使用', tone: 'good', heading: '游客已使用' }
+}
+export const stateOf = (state: VisitState) => states[state]
+
+/** What the staff are to do with a visit; nothing for those who may not confirm it. */
+export function tipFor(state: VisitState, mayConfirm: boolean): string {
+  if (state === 'SERVICE_COMPLETE') return '游客信息已经确认完毕，游客已进入博物馆参观'
+  return state === 'WAIT_SERVICE' && mayConfirm ? '请您根据下方购票信息，认真核对人数后点击“确认信息”' : ''
+}
+
+const channels: Record<string, string> = { WECHAT: '微信支付', ALIPAY: '支付宝支付', UNPAY: '银联支付' }
+
+/** How and when the visit was paid: by the last payment that went through for it. */
+export function paymentOf({ payments }: Pick<VisitDetail, 'payments'>) {
+  const payment = payments?.findLast(({ payStatus, payType }) => payStatus === 'PAID' && payType === 'PLACE')
+  return { channel: channels[payment?.payChannel ?? ''] ?? '', time: payment?.finishTime ?? '' }
+}
+
+/** From so many adults on, a party pays less. */
+const PARTY = 15
+export const adultsText = ({ adult_ticket: adults }: Visit): string => `${adults}${adults >= PARTY ? '(团体8折)' : ''}`

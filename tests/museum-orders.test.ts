@@ -1,0 +1,60 @@
+import { expect, test } from './fixtures'
+
+const LIST = '/museum/order/page/b'
+const CONFIRM = '/museum/order/confirm/b'
+
+test('a scanned visit is counted and confirmed once', async ({ open, page, front, phone, backEnd }) => {
+  await open('museum-orders')
+  await expect(front.getByText('确认进馆').first()).toBeVisible()
+  await phone.scan('MV20240001')
+  await page.getByRole('button', { name: '扫码' }).click()
+  await expect(front.getByRole('heading', { name: '等待游客使用' })).toBeVisible()
+  await front.getByRole('button', { name: '确认信息' }).click()
+
+  const sheet = page.getByRole('dialog', { name: '确认人数' })
+  await backEnd.reply({ path: CONFIRM, body: { code: '500', message: '闸机通讯中，请稍后' } })
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('闸机通讯中，请稍后')).toBeVisible()
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(front.getByRole('heading', { name: '游客已使用' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '确认信息' })).toHaveCount(0)
+  expect(await backEnd.requests(CONFIRM)).toHaveLength(2)
+})
+
+test('an unknown code opens nothing, and says why', async ({ open, page, front, phone }) => {
+  await open('museum-orders')
+  await expect(front.getByText('取票人').first()).toBeVisible()
+  await phone.scan('https://ticket.example/8821')
+  await page.getByRole('button', { name: '扫码' }).click()
+  await expect(page.getByText('未查询到该订单')).toBeVisible()
+  await expect(front.getByRole('tab', { name: '全部' })).toBeVisible()
+})
+
+test('a search goes on with the word that was confirmed', async ({ open, page, front, backEnd }) => {
+  await open('museum-orders')
+  await page.getByRole('button', { name: '搜索' }).click()
+  const field = front.getByPlaceholder('请输入手机号或服务码进行搜索')
+  await field.fill('1')
+  await field.press('Enter')
+  await expect(front.getByText('取票人').first()).toBeVisible()
+  await field.fill('nobody')
+  await front.getByRole('button', { name: /加载更多/ }).click()
+  await expect.poll(async () => (await backEnd.requests(LIST)).map(({ body }) => body))
+    .toContainEqual({ keyword: '1', ext_status: '', pageNo: 2, pageSize: 10 })
+  expect(JSON.stringify(await backEnd.requests(LIST))).not.toContain('nobody')
+  await field.press('Enter')
+  await expect(page.getByText('未能搜索到数据')).toBeVisible()
+})
+
+test('who has no right asks for no visits; rights that did not arrive are asked for again', async ({ open, page, front, backEnd }) => {
+  await open('museum-orders', { user: 'museum-guest' })
+  await expect(front.getByText(/权限/)).toBeVisible()
+  await expect(page.getByRole('button', { name: '搜索' })).toHaveCount(0)
+  expect(await backEnd.requests(LIST)).toEqual([])
+
+  await backEnd.reply({ path: '/getInfo', drop: true })
+  await open('museum-orders', { user: 'museum-host' })
+  await front.getByRole('button', { name: '重试' }).click()
+  await expect(front.getByText('取票人').first()).toBeVisible()
+  await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
+})
