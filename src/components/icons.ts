@@ -13,6 +13,7 @@ export const book = 'M12 6c-2-1.5-5-2-9-2v14c4 0 7 .5 9 2 2-1.5 5-2 9-2V4c-4 0-7
 export const inbox = 'M4 13l3-9h10l3 9v7H4zM4 13h5l1 3h4l1-3h5'
 export const send = 'M21 4L3 11l6 3 3 6zM9 14l12-10'
 export const history = 'M5 7.5A8 8 0 114 12M4 4v4h4M12 8v4.5l3 2'
+export const paperClosed = 'M6 3h9l4 4v14H6zM10 11l5 5M15 11l-5 5'
 export const calendar = 'M4 6h16v14H4zM4 10.5h16M8 3v5M16 3v5'
 export const calendarDone = 'M4 6h16v14H4zM4 10.5h16M8 3v5M16 3v5M9 15l2.5 2.5 4-4.5'
 
@@ -31,10 +32,13 @@ export const department = 'M9 3h6v5H9zM3 16h6v5H3zM15 16h6v5h-6zM12 8v4M6 16v-4h
 export const crown = 'M4 8l4 4 4-7 4 7 4-4-2 11H6z'
 export const card = 'M3 5.5h18v13H3zM3 10h18M7 14.5h4'
 export const briefcase = 'M4 8h16v11.5H4zM9 8V4.5h6V8M4 13h16'
+export const phone = 'M5 4h4l1.5 4.5-2 1.5a11 11 0 005.5 5.5l1.5-2L20 15v4a1.5 1.5 0 01-1.5 1.5A15 15 0 013.5 5.5 1.5 1.5 0 015 4z'
 
 /* Trains and codes */
 export const fastTrain = 'M12 3c4 0 6.5 3.5 6.5 8v4.5a3 3 0 01-3 3h-7a3 3 0 01-3-3V11C5.5 6.5 8 3 12 3zM6 11.5h12M9 15h.01M15 15h.01M8 18.5L6 21M16 18.5l2 2.5'
 export const slowTrain = 'M8 3h8a3 3 0 013 3v9.5a3 3 0 01-3 3H8a3 3 0 01-3-3V6a3 3 0 013-3zM5 11h14M12 3v8M9 15h.01M15 15h.01M8 18.5L6 21M16 18.5l2 2.5'
+export const seatUp = 'M5 4l1.5 10H14M6.5 14v6M14 14v6M17.5 11V3.5M14.5 6.5l3-3 3 3'
+export const ticket = 'M3 7h18v3.5a1.5 1.5 0 000 3V17H3v-3.5a1.5 1.5 0 000-3zM14.5 7v2M14.5 11v2M14.5 15v2'
 export const qrCode = 'M4 4h6v6H4zM14 4h6v6h-6zM4 14h6v6H4zM14 14h2.5v2.5M20 14v.01M14 20h2M20 18v2h-.5'
 export const qrCodeAdd = 'M4 4h6v6H4zM14 4h6v6h-6zM4 14h6v6H4zM17 14v6M14 17h6'
 export const torn = 'M4 10.5V4h16v6.5L16 8l-4 3.5L8 8zM4 16.5L8 14l4 3.5 4-3.5 4 2.5V20H4z'
@@ -68,6 +72,7 @@ export const upDown = 'M8 20V4.5M4 8.5l4-4 4 4M16 4v15.5M12 15.5l4 4 4-4'
 export const helmet = 'M4 16.5a8 8 0 0116 0M2.5 16.5h19V19h-19zM9.5 11V5.5h5V11'
 export const drop = 'M12 3c4 5 6 8 6 11.5a6 6 0 01-12 0C6 11 8 8 12 3z'
 export const broom = 'M20 3l-7 8M10 9.5l5 4.5c0 3-2 6-4.5 7L3 14.5C5 12 7.5 10 10 9.5zM7.5 18l2-3'
+export const bin = 'M4 6.5h16M9 6.5V4h6v2.5M6 6.5l1 14h10l1-14M10 10.5v6M14 10.5v6'
 
 /* Pictures */
 export const video = 'M3 7h12v10H3zM15 11l6-3v8l-6-3'

@@ -117,6 +117,12 @@ export const depotRights = <Rights extends DepotRights>(
   return rights.permissions ?? []
 }
 
-/** The keys from the operator's user centre. */
-export const centreRights = (getInfo: () => Promise<Reply<Envelope<{ permissions?: string[] }>>>) => async () =>
-  (await dataOf(getInfo(), words))?.permissions ?? []
+/** The keys from the operator's user centre. `follow` hears whose they are. */
+export const centreRights = <Info extends { permissions?: string[] }>(
+  getInfo: () => Promise<Reply<Envelope<Info>>>,
+  follow?: (info: Info | undefined) => void
+) => async () => {
+  const info = await dataOf(getInfo(), words)
+  follow?.(info)
+  return info?.permissions ?? []
+}
