@@ -29,7 +29,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('catering', 'meal-box-weighing', '餐盒称重'),
   entry('catering', 'rider-dispatch', '配送派单'),
   entry('catering', 'staff-meal-booking', '职工订餐'),
-  entry('catering', 'train-service', '列车服务', { toCome }),
+  entry('catering', 'train-service', '列车服务'),
   entry('catering', 'dining-room-office', '主题餐厅后台', { toCome }),
   entry('media', 'media-maintenance', '媒体维护'),
   entry('media', 'station-media-posting', '车站媒体上刊', { toCome }),

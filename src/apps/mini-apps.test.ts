@@ -106,7 +106,7 @@ const expected: Record<string, Expected> = {
   'lounge-orders': { ...lounge, path: user('viproom'), keeps: { ...kept, vipRoomId: 7 } },
   'lounge-orders-legacy': { ...lounge, path: '/ruoyi/kelpie/getInfo?token=login-1', keeps: { token: 'login-1', viproomId: 7 }, product: SECOND, test: SECOND },
   'museum-orders': { ...lounge, path: user('museum'), keeps: { ...kept, vipRoomId: 7 } },
-  'train-service': { ...lounge, call: 'getInfo', path: user('profitIntegration') },
+  'train-service': { ...lounge, ...quiet, call: 'getInfo', path: user('profitIntegration') },
 
   'crew-attendance': { ...crew, path: user('hr-manager') },
   'leave-overview': { ...crew, call: 'queryAttendanceData', path: '/hr-manager/wSAttendanceType/queryAttendanceData' },

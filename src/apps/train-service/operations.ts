@@ -1,0 +1,28 @@
+import { tellFailure } from '@/api/failure'
+import { insist } from '@/components/check'
+import { useSubmit } from '@/components/submit'
+import { dialog, toast } from '@/platform/feedback'
+import { $http, bySuccess, requirePermission } from './app'
+import type { OperateType } from './orders'
+import { PermissionList } from './permissions'
+
+const isSure = async () =>
+  (await dialog({ title: '关闭订单', content: '是否关闭此次服务申请订单\n关闭后将无法撤销操作' })) === 'confirm'
+
+/** Takes, finishes and closes orders, one at a time. `renew` asks for what the screen shows of them. */
+export function useOrderOperations(renew: () => Promise<unknown>) {
+  const { submit, busy, sending } = useSubmit()
+  const operateOrder = (orderId: string, operateType: OperateType) => submit({
+    async before() {
+      insist([[orderId, '订单号为空，操作失败']])
+      if (operateType === 'CLOSE_ORDER' && !await isSure()) return false
+      await requirePermission(PermissionList.operateOrder)
+    },
+    async send() {
+      await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' }).then(() => toast('操作成功'), tellFailure)
+      // After a refusal too: a colleague may have been quicker.
+      await renew()
+    }
+  })
+  return { operateOrder, busy, sending }
+}

@@ -1,0 +1,36 @@
+import { expect, it, test } from 'vitest'
+import { entitiesToUtf16, historyOf, nameUrlDecode, operationsOf, photosOf, serviceOf, stateOf } from './orders'
+
+const labels = (orderStatus: string, place: 'list' | 'detail') => operationsOf({ orderStatus }, place).map(({ label }) => label)
+
+it.each([
+  ['WAIT_TAKE_ORDER', '待接单', ['关闭订单', '确认接单'], ['关闭订单', '确认接单'], ['申请日期']],
+  ['HAVE_ORDER', '已接单', ['关闭订单', '确认完成'], ['确认完成'], ['接单人员', '申请日期', '接单日期']],
+  ['HAVE_FINISHED', '已完成', [], [], ['接单人员', '申请日期', '接单日期', '完成时间']],
+  ['HAVE_CLOSED', '已关闭', [], [], ['接单人员', '申请日期', '接单日期', '关闭人员', '关闭时间']],
+  ['LOCKED', 'LOCKED', [], [], ['接单人员', '申请日期', '接单日期']]
+])('an order in the state %s reads %s, and offers and tells what fits it', (orderStatus, text, inList, inDetail, told) => {
+  const filled = { orderId: 'FW1', orderStatus, takeBy: '蒋雨桐', orderTakingTime: '08:01', finishTime: '08:02', closeBy: '高建军', closedTime: '08:02' }
+  expect([stateOf(filled).text, labels(orderStatus, 'list'), labels(orderStatus, 'detail')]).toEqual([text, inList, inDetail])
+  expect(historyOf(filled).map(([label]) => label)).toEqual(told)
+})
+
+test('an order that was closed by nobody still tells when', () => {
+  expect(historyOf({ orderId: 'FW1', orderStatus: 'HAVE_CLOSED', createTime: '08:00', closedTime: '08:02' })).toEqual([['申请日期', '08:00'], ['关闭时间', '08:02']])
+})
+
+it.each([
+  ['谢谢&#128591;', '谢谢🙏'],
+  ['&#65;&#x41;&amp;', 'A&#x41;&amp;'],
+  ['&#55357;&#56911;', '🙏'],
+  ['&#1114111;&#1114112;', '\u{10ffff}&#1114112;'],
+  [null, '']
+])('the remark %s reads %s', (remark, text) => {
+  expect(entitiesToUtf16(remark)).toBe(text)
+})
+
+test('what a passenger sent is read as far as it can be', () => {
+  expect(['%E8%B0%AD%E4%B8%BD', '100%', null].map(nameUrlDecode)).toEqual(['谭丽', '100%', ''])
+  expect([photosOf({ photos: '/1,/2' }), photosOf({ photos: '' }), photosOf({})]).toEqual([['/1', '/2'], [], []])
+  expect(['0', '4', '', null].map(serviceType => serviceOf({ serviceType })?.label)).toEqual(['打扫卫生', undefined, undefined, undefined])
+})

@@ -1,0 +1,122 @@
+import type { Fact } from '@/components/facts'
+import { bin, broom, history, hourglass, paperClosed, paperDone, seatUp, ticket } from '@/components/icons'
+import type { State } from '@/components/Tag.vue'
+
+/** What a passenger has asked for from his seat. */
+export interface ServiceOrder {
+  orderId: string
+  /** One of `orderTypes`. */
+  orderStatus: string
+  /** "0" to "3": its place in `serviceTypes`. */
+  serviceType?: string | null
+  coachNo?: string | null
+  seatNo?: string | null
+  /** Where to clean. */
+  cleanLocation?: string | null
+  /** Encoded as in an address. */
+  contactName?: string | null
+  phone?: string | null
+  remark?: string | null
+  /** Addresses of pictures, joined by ",". */
+  photos?: string | null
+  createTime?: string | null
+  takeBy?: string | null
+  orderTakingTime?: string | null
+  finishTime?: string | null
+  closeBy?: string | null
+  closedTime?: string | null
+}
+
+/** How many orders there are in each state. */
+export interface OrderNumbers {
+  waitTakeOrderNum?: number | null
+  haveOrderNum?: number | null
+  haveFinishedNum?: number | null
+  haveClosedNum?: number | null
+}
+
+export const serviceTypes = [
+  { label: '打扫卫生', icon: broom },
+  { label: '垃圾清理', icon: bin },
+  { label: '升舱服务', icon: seatUp },
+  { label: '补票服务', icon: ticket }
+]
+export const serviceOf = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>) =>
+  serviceType ? serviceTypes[Number(serviceType)] : undefined
+
+/** Cleaning and rubbish have a place; for the others the passenger himself is needed. */
+export const isCleaning = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>): boolean => serviceType === '0' || serviceType === '1'
+
+/* ---- how far it is ---- */
+
+export type OperateType = 'TAKE_ORDER' | 'FINISH_ORDER' | 'CLOSE_ORDER'
+export interface Operation {
+  operateType: OperateType
+  label: string
+}
+
+interface OrderType {
+  value: string
+  label: string
+  tone: State['tone']
+  icon: string
+  counted: keyof OrderNumbers
+  /** What comes next. */
+  step?: Operation
+}
+
+/** In the order of the tabs. */
+export const orderTypes: OrderType[] = [
+  { value: 'WAIT_TAKE_ORDER', label: '待接单', tone: 'bad', icon: hourglass, counted: 'waitTakeOrderNum', step: { operateType: 'TAKE_ORDER', label: '确认接单' } },
+  { value: 'HAVE_ORDER', label: '已接单', tone: 'bad', icon: history, counted: 'haveOrderNum', step: { operateType: 'FINISH_ORDER', label: '确认完成' } },
+  { value: 'HAVE_FINISHED', label: '已完成', tone: 'good', icon: paperDone, counted: 'haveFinishedNum' },
+  { value: 'HAVE_CLOSED', label: '已关闭', tone: 'plain', icon: paperClosed, counted: 'haveClosedNum' }
+]
+const typeOf = ({ orderStatus }: Pick<ServiceOrder, 'orderStatus'>) => orderTypes.find(({ value }) => value === orderStatus)
+
+/** A state that is not known here reads as it comes. */
+export const stateOf = (order: Pick<ServiceOrder, 'orderStatus'>): State =>
+  ({ text: typeOf(order)?.label ?? order.orderStatus, tone: typeOf(order)?.tone })
+
+const closing: Operation = { operateType: 'CLOSE_ORDER', label: '关闭订单' }
+
+/** What the crew can do with it, the main step last. Once taken, it is closed from the list alone. */
+export function operationsOf(order: Pick<ServiceOrder, 'orderStatus'>, place: 'list' | 'detail'): Operation[] {
+  const step = typeOf(order)?.step
+  if (!step) return []
+  return place === 'list' || step.operateType === 'TAKE_ORDER' ? [closing, step] : [step]
+}
+
+/** Who has dealt with it, and when. */
+export function historyOf({ orderStatus, ...order }: ServiceOrder): Fact[] {
+  const isTaken = orderStatus !== 'WAIT_TAKE_ORDER'
+  const isClosed = orderStatus === 'HAVE_CLOSED'
+  const facts: [applies: unknown, ...Fact][] = [
+    [isTaken && order.takeBy, '接单人员', order.takeBy],
+    [true, '申请日期', order.createTime],
+    [isTaken && order.orderTakingTime, '接单日期', order.orderTakingTime],
+    [orderStatus === 'HAVE_FINISHED', '完成时间', order.finishTime],
+    [isClosed && order.closeBy, '关闭人员', order.closeBy],
+    [isClosed, '关闭时间', order.closedTime]
+  ]
+  return facts.flatMap(([applies, ...fact]) => (applies ? [fact] : []))
+}
+
+/* ---- how it reads ---- */
+
+/** The passenger's name; one that is not encoded reads as it comes. */
+export function nameUrlDecode(name: string | null | undefined): string {
+  try {
+    return decodeURIComponent(name ?? '')
+  } catch {
+    return name!
+  }
+}
+
+/** Passengers' emoji arrive as decimal character references. */
+export const entitiesToUtf16 = (text: string | null | undefined): string =>
+  (text ?? '').replace(/&#(\d+);/g, (reference, code) => (Number(code) <= 0x10ffff ? String.fromCodePoint(Number(code)) : reference))
+
+export const photosOf = ({ photos }: Pick<ServiceOrder, 'photos'>): string[] => photos?.split(',').filter(Boolean) ?? []
+
+export const words = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ')
