@@ -54,6 +54,24 @@ test.describe('the home', () => {
     expect(await number()).toBeNull()
   })
 
+  test('counts the work of a week, of seven days and no other span', async ({ open, page, front, backEnd }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:00+08:00')
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '选择时间' }).click()
+    const calendar = page.getByRole('dialog')
+    const choose = async (...days: string[]) => {
+      for (const name of days) await calendar.getByRole('button', { name, exact: true }).click()
+      await calendar.getByRole('button', { name: '确定' }).click()
+    }
+    await choose('1', '8')
+    await expect(page.getByText('开始时间和结束时间只能相差一周')).toBeVisible()
+    await choose('7', '1')
+    await expect(calendar).toBeHidden()
+    await expect(front.getByText('07日')).toBeVisible()
+    const week = (startTimeStr: string, endTimeStr: string) => ({ startTimeStr, endTimeStr })
+    expect(await bodies(backEnd, '/queryPersonSupplementCodeByDay/b')).toEqual([week('2024-05-09', '2024-05-15'), week('2024-05-01', '2024-05-07')])
+  })
+
   test('shows the history page by page, and asks again for one that failed', async ({ open, front, backEnd }) => {
     await open('train-qr-assistant', { page: '/pages/home/pages/history_deatils' })
     await expect(front.getByText('补码数量')).toBeVisible()
