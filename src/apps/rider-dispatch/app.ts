@@ -1,6 +1,7 @@
+import type { Envelope } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { besidePrefix, unquotingBase } from '@/api/environments'
-import { dataOf as plainDataOf, replyReader } from '@/api/reply'
+import { dataOf as centreDataOf, replyReader } from '@/api/reply'
 import { depotClient, depotLaunch } from '@/frame/depot'
 import type { RunnableMiniApp } from '@/frame/start'
 import { permissionCheck } from '@/utils/rights'
@@ -27,13 +28,17 @@ export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
 
 export const { $checkPermission, requirePermission } = permissionCheck({
-  fetch: async () => (await plainDataOf($http.getInfo()))?.permissions ?? [],
-  // The launch keeps an empty list also where the user centre has failed.
-  kept: () => ($getPermission()?.length ? $getPermission() : null)
+  fetch: async () => (await centreDataOf($http.getInfo()))?.permissions ?? [],
+  kept() {
+    const keys = $getPermission()
+    // The launch keeps an empty list also where the user centre has failed.
+    return keys?.length ? keys : null
+  }
 })
 
 /** The dispatch service tells a success twice. */
-export const { accepted, dataOf } = replyReader(({ success, returnCode }) => success === true && String(returnCode) === '200')
+export const succeeded = ({ success, returnCode }: Envelope): boolean => success === true && String(returnCode) === '200'
+export const { accepted, dataOf } = replyReader(succeeded)
 
 export default {
   name: 'rider-dispatch',

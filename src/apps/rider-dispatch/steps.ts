@@ -1,14 +1,15 @@
 import { ref, watch } from 'vue'
+import type { Reply } from '@/api/client'
 import { during } from '@/common/utils/during'
 import { notice } from '@/common/utils/messages'
 import { useSubmit } from '@/components/submit'
 import { $http, dataOf } from './app'
 import { orderStates, type OrderId, type OrderStatus } from './orders'
 
-const calls = {
-  3: (ids: OrderId[]) => $http.receiveOrderList({ ids }),
-  4: (ids: OrderId[]) => $http.dispatchOrderList({ deliveryOrderNo: ids }),
-  6: (ids: OrderId[]) => $http.completeOrderList({ deliveryOrderNo: ids })
+const calls: Partial<Record<OrderStatus, (ids: OrderId[]) => Promise<Reply>>> = {
+  3: ids => $http.receiveOrderList({ ids }),
+  4: ids => $http.dispatchOrderList({ deliveryOrderNo: ids }),
+  6: ids => $http.completeOrderList({ deliveryOrderNo: ids })
 }
 
 /** How many have been taken: what any page shows of the orders holds no longer. */
@@ -21,9 +22,10 @@ export function useSteps(moved: () => void) {
 
   function advance(status: OrderStatus, ids: OrderId[]): void {
     const { step } = orderStates[status]
-    if (!step || status === 7) return
+    const call = calls[status]
+    if (!step || !call) return
     void submit({
-      send: () => during('加载中...', () => dataOf(calls[status](ids))),
+      send: () => during('加载中...', () => dataOf(call(ids))),
       done() {
         taken.value++
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })
