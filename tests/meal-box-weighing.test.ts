@@ -31,7 +31,6 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
   await verdict(front, '达标').click()
   await expect(verdict(front, '不达标')).toBeChecked()
   expect(await messages()).toContainEqual({ kind: 'toast', title: '', text: '称重不达标，无法改成达标' })
-  await weigh(front, { 花生米: '40' })
 
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: '添加图片 0/3' }).click()
@@ -39,8 +38,9 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '上传成功' })
 
-  const send = front.getByRole('button', { name: '提交' })
-  await send.click()
+  // Some phones leave the focus in the field, which has not taken its weight yet.
+  await front.getByRole('textbox', { name: '花生米称重' }).fill('40')
+  await front.getByRole('button', { name: '提交' }).dispatchEvent('click')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(front.getByRole('tab', { name: '待完成' })).toBeVisible()
   const [sent] = await backEnd.requests(SUBMIT)
@@ -79,6 +79,13 @@ test('a lost list says so, and is asked for again together with the user', async
   await front.getByRole('tab', { name: '已完成' }).click()
   await expect(front.getByText('填报时间')).toHaveCount(15)
   expect((await backEnd.requests(LIST)).at(-1)!.body).toMatchObject({ status: 1, pageNum: 1, pageSize: 15 })
+
+  const first = front.locator('[aria-expanded]').first()
+  await first.click()
+  await front.getByRole('tab', { name: '待完成' }).click()
+  await expect(first).toHaveAttribute('aria-expanded', 'true')
+  await front.getByRole('tab', { name: '已完成' }).click()
+  await expect(first).toHaveAttribute('aria-expanded', 'false')
 })
 
 test.describe('a meal chosen freely', () => {
@@ -108,13 +115,17 @@ test.describe('a meal chosen freely', () => {
     await expect(verdict(front, '达标')).toBeChecked()
   })
 
-  test('is filed, and leaves the mini-app where nothing lies below', async ({ open, front, backEnd, phone }) => {
+  test('is filed, and leaves the mini-app where nothing lies below', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-box-weighing', { page: '/pages/weigh/add' })
     await choose(front, '供应商', '青岚绿源净菜')
     await choose(front, '商品', '素什锦套餐')
     await choose(front, '仓库', '临江南站餐料仓')
     await front.getByPlaceholder('主材一').fill('什锦蔬菜')
     await weigh(front, { 总量: '400', 什锦蔬菜: '180.5' })
+    // The wheels stand at today, which is a choice too.
+    await front.getByRole('group', { name: /生产日期$/ }).click()
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+    await expect(front.getByRole('group', { name: /生产日期$/ })).toContainText(/\d{4}-\d\d-\d\d/)
     await front.getByRole('button', { name: '提交' }).click()
     await expect.poll(phone.left).toBe(true)
     const [sent] = await backEnd.requests(SUBMIT)

@@ -151,7 +151,7 @@ test.describe('the home', () => {
     await expect(orders(front)).toHaveCount(20)
   })
 
-  test('asks who has signed in when it is somebody else, and counts nobody as boarded until then', async ({ open, front, backEnd }) => {
+  test('asks who has signed in when it is somebody else, and counts nobody as boarded until then', async ({ open, front, backEnd, phone }) => {
     await open('meal-collection', onBoard)
     await expect(orders(front).first()).toBeVisible()
     await expect(front.getByText('未登乘 请先登乘')).toBeVisible()
@@ -161,6 +161,12 @@ test.describe('the home', () => {
     await backEnd.reply({ path: '/getInfoByJson', delay: 1500 })
     await open('meal-collection', { user: 'meal-relief', launch: { board: { ...board, userId } } })
     await expect(front.getByText('未登乘 请先登乘')).toBeVisible()
+    await expect(front.getByText('车底号：CRH380A-2641')).toBeVisible()
+
+    await backEnd.reply({ path: '/getInfoByJson', status: 500 })
+    await front.getByRole('button', { name: '赠餐' }).click()
+    await expect(front.getByText('梅菜扣肉饭')).toBeVisible()
+    await phone.back()
     await expect(front.getByText('车底号：CRH380A-2641')).toBeVisible()
   })
 })

@@ -1,5 +1,11 @@
 import { nextTick, type ObjectDirective } from 'vue'
 
+/** Ends the typing: some phones leave the focus in a field when a button is tapped, and fields may take their text when they are left. */
+export function leaveField(): void {
+  const { activeElement } = document
+  if (activeElement instanceof HTMLElement && activeElement.matches('input, textarea')) activeElement.blur()
+}
+
 const before = new WeakMap<HTMLElement, Element | null>()
 
 /**

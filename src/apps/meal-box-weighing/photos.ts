@@ -20,8 +20,8 @@ export const photoService: PictureService<Photo> = {
     const stored = await dataOf(call, { instead: failed, status: failed, broken: failed })
     return stored && { ...stored, url: stored.extranetUrl }
   },
-  // It leaves the form all the same: a photo that nobody names is no part of the record.
-  remove: ({ extranetUrl }) => $http.deleteFile({ fileUrl: extranetUrl }).catch(() => {})
+  // It leaves the form at once, whatever comes of it: a photo that nobody names is no part of the record.
+  remove: async ({ extranetUrl }) => void $http.deleteFile({ fileUrl: extranetUrl }).catch(() => {})
 }
 
 /** The fields by which a record names its photos; those that are missing are empty. */

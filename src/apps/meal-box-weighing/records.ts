@@ -73,4 +73,4 @@ export interface Sampling {
 export const isReady = ({ trainDate, routeName }: Material): boolean => Boolean(trainDate && routeName)
 
 export const batchKey = ({ supplierNumber, warehouseNumber, inDate, sampleTime, auditdate }: Batch): string =>
-  [supplierNumber, warehouseNumber, inDate, auditdate ?? sampleTime].join('|')
+  [supplierNumber, warehouseNumber, inDate, auditdate || sampleTime].join('|')

@@ -14,5 +14,8 @@ export const noticingNewLogin = (launch: Launch): Launch => text => {
   return launched
 }
 
-/** Another login than the last one has come, and nobody knows yet whose it is. */
-export const isUnknownLogin = (): boolean => cameNow && !$getUserInfo()?.userId
+/** Nobody knows whose login it is: another one has come, or the last answer named no user. */
+export function isUnknownLogin(): boolean {
+  const user = $getUserInfo()
+  return user ? !user.userId : cameNow
+}
