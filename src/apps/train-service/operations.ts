@@ -1,7 +1,9 @@
+import { computed, ref } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { insist } from '@/components/check'
 import { useSubmit } from '@/components/submit'
 import { dialog, toast } from '@/platform/feedback'
+import { usePage } from '@/platform/page'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
 import { PermissionList } from './permissions'
@@ -11,7 +13,10 @@ const isSure = async () =>
 
 /** Takes, finishes and closes orders, one at a time. `renew` asks for what the screen shows of them. */
 export function useOrderOperations(renew: () => Promise<unknown>) {
+  const page = usePage()
   const { submit, busy, sending } = useSubmit()
+  /** The next step appears under the finger: a quick second tap must not take it too. */
+  const isNew = ref(false)
   const operateOrder = (orderId: string, operateType: OperateType) => submit({
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
@@ -22,7 +27,9 @@ export function useOrderOperations(renew: () => Promise<unknown>) {
       await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' }).then(() => toast('操作成功'), tellFailure)
       // After a refusal too: a colleague may have been quicker.
       await renew()
+      isNew.value = true
+      page.later(500, () => (isNew.value = false))
     }
   })
-  return { operateOrder, busy, sending }
+  return { operateOrder, busy: computed(() => busy.value || isNew.value), sending }
 }
