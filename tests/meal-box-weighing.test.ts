@@ -14,7 +14,7 @@ async function weigh(front: Locator, weights: Record<string, string>) {
 }
 const verdict = (front: Locator, name: string) => front.getByRole('radio', { name, exact: true })
 
-test('a batch is weighed, its verdict follows the weights, and it is found among those that are done', async ({ open, page, front, backEnd, messages }) => {
+test('a batch is weighed, its verdict follows the weights, and it is found among those that are done', async ({ open, page, front, backEnd, phone, messages }) => {
   await open('meal-box-weighing')
   await expect(front.getByRole('tab', { name: '待完成' })).toContainText('3')
   await expect(front.getByRole('button', { name: '称重' })).toHaveCount(4)
@@ -41,8 +41,11 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
   // Some phones leave the focus in the field, which has not taken its weight yet.
   await front.getByRole('textbox', { name: '花生米称重' }).fill('40')
   await front.getByRole('button', { name: '提交' }).dispatchEvent('click')
+  await backEnd.reply({ path: SUBMIT, delay: 800 })
   await page.getByRole('button', { name: '确定' }).click()
+  await phone.back()
   await expect(front.getByRole('tab', { name: '待完成' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '称重' })).toHaveCount(3)
   const [sent] = await backEnd.requests(SUBMIT)
   expect(sent!.body).toMatchObject({
     supplierNumber: 'GYS0031',
