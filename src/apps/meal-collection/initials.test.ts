@@ -7,6 +7,7 @@ test.each([
   ['鲜肉馄饨', 'XRHT'],
   ['蛤蜊蒸蛋', 'GLZD'],
   ['重庆小面', 'CQXM'],
+  ['葱烧海参', 'CSHS'],
   ['阿胶枣', 'AJZ'],
   ['粽子 2个装a', 'ZZ 2GZA']
 ])('%s reads %s', (name, initials) => {

@@ -4,7 +4,7 @@ const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ'
 const byReading = new Intl.Collator('zh-CN-u-co-pinyin')
 
 /** What has been looked up; from the start those that the names of dishes read in another way than most words do. */
-const known = new Map(Object.entries({ 茄: 'Q', 蛤: 'G', 调: 'T', 长: 'C', 重: 'C', 厦: 'X' }))
+const known = new Map(Object.entries({ 茄: 'Q', 蛤: 'G', 调: 'T', 长: 'C', 重: 'C', 厦: 'X', 参: 'S' }))
 
 function initial(character: string): string {
   const letter = known.get(character) ?? (/\p{Script=Han}/u.test(character)
