@@ -13,6 +13,10 @@ test.describe('the home', () => {
     await open('train-qr-assistant', { user: 'code-beginner' })
     await expect(front.getByText('暂无车底信息，请先绑定')).toBeVisible()
     await expect(front.getByRole('button', { name: '报损' })).toBeHidden()
+    await front.getByRole('button', { name: '巡检' }).click()
+    await expect(front.getByText('暂无车底信息，请先绑定')).toBeVisible()
+    await expect(front.getByRole('button', { name: '重试' })).toBeHidden()
+    await phone.back()
     await front.getByRole('button', { name: '未绑定' }).click()
     await front.getByPlaceholder('请输入车底号').pressSequentially('380al', { delay: 30 })
     await front.getByRole('button', { name: 'CRH380AL-2541' }).click()
@@ -34,7 +38,7 @@ test.describe('the home', () => {
     await front.getByRole('button', { name: '确定' }).click()
     await question.getByRole('button', { name: '确定' }).click()
     await expect(front.getByText('当前工作车底')).toContainText(SET)
-    expect((await messages()).filter(({ kind }) => kind === 'toast')).toEqual([])
+    expect((await messages()).filter(({ kind }) => kind === 'toast').map(({ text }) => text)).toEqual(['暂无车底信息，请先绑定'])
   })
 
   test('leaves nobody on a colleague\'s train, and keeps what it knew when the user does not arrive', async ({ open, page, front, backEnd }) => {
@@ -52,6 +56,22 @@ test.describe('the home', () => {
     await open('train-qr-assistant', { user: 'code-beginner' })
     await expect(front.getByText('暂无车底信息，请先绑定')).toBeVisible()
     expect(await number()).toBeNull()
+  })
+
+  test('keeps the train set that was bound while an earlier answer was on its way', async ({ open, page, front, backEnd }) => {
+    await open('train-qr-assistant')
+    await expect(front.getByText('当前工作车底')).toContainText(SET)
+    await backEnd.reply({ path: '/inspector/queryBound', delay: 4000, body: { success: true, returnCode: '200', data: [{ bottomNo: SET }] } })
+    const asked = page.waitForRequest(/queryBound/)
+    await page.reload()
+    await front.getByRole('button', { name: '更改' }).click()
+    await front.getByPlaceholder('请输入车底号').fill('CRH380AL-2541')
+    await front.getByRole('button', { name: '确定' }).click()
+    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+    await expect(front.getByText('当前工作车底')).toContainText('CRH380AL-2541')
+    await (await asked).response()
+    await page.waitForTimeout(200)
+    await expect(front.getByText('当前工作车底')).toContainText('CRH380AL-2541')
   })
 
   test('counts the work of a week, of seven days and no other span', async ({ open, page, front, backEnd }) => {
@@ -203,6 +223,20 @@ test.describe('spare codes', () => {
     await phone.back()
     await phone.back()
     await expect(front.locator('.supplement').nth(1)).toContainText(`${SET}3`)
+  })
+
+  test('go to the coach that was chosen while the coaches were asked for again', async ({ open, page, front, backEnd, phone }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '补录' }).click()
+    await front.getByRole('button', { name: '历史补录' }).click()
+    await expect(front.getByRole('tab', { name: '01' })).toBeVisible()
+    await backEnd.reply({ path: '/queryCoachsInfo', delay: 1500 })
+    const late = page.waitForResponse(/queryCoachsInfo/)
+    await phone.back()
+    await front.getByRole('button', { name: '下节车厢' }).click()
+    await late
+    await page.waitForTimeout(200)
+    await expect(front.getByRole('tab', { name: '02' })).toHaveAttribute('aria-selected', 'true')
   })
 
   test('are bound to a whole coach only after its marking was accepted', async ({ open, page, front, backEnd, phone }) => {

@@ -6,3 +6,6 @@ export const NO_TRAIN_CODE = '扫描的二维码不正确'
 
 /** Where codes are stuck on seats. */
 export const BAR_CODE_STAYS = '吧台码暂不支持更新'
+
+/** Where the work needs a train set, and the user has bound none. */
+export const NOT_BOUND = '暂无车底信息，请先绑定'

@@ -1,5 +1,6 @@
 import { Stopped } from '@/common/utils/messages'
 import { $storage } from './app'
+import { NOT_BOUND } from './texts'
 
 /** The train set that the user works on, which all screens share. */
 const KEY = 'qrcodeassociate_bottomNumber'
@@ -10,6 +11,6 @@ export const keepTrainSet = (bottomNo: string | undefined): void => $storage.set
 /** For work that needs one: stops the user who has bound none yet. */
 export function neededTrainSet(): string {
   const bottomNo = boundTrainSet()
-  if (!bottomNo) throw new Stopped('暂无车底信息，请先绑定')
+  if (!bottomNo) throw new Stopped(NOT_BOUND)
   return bottomNo
 }

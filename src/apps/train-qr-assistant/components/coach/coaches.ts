@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
-import { useWholeList } from '@/components/pagedList'
+import { toast } from '@/common/utils/messages'
+import { useWholeList, type PagedListOf } from '@/components/pagedList'
 import { $http } from '../../app'
 import type { Coach } from '../../endpoints'
 import { bySuccess } from '../../replies'
@@ -28,27 +29,29 @@ export function useCoaches({ diningCar = true, drawn }: {
   /** Changes each row for this screen before it shows. */
   drawn?: (row: SeatRow) => void
 } = {}) {
+  /** Of this one, also when another is bound while the page is open. */
+  let bottomNo = ''
   const chosen = ref('01')
-  const coaches = useWholeList(async () => (await coachesOf(neededTrainSet())).filter(coach => diningCar || coach !== DINING_CAR))
-  /** Why the rows did not arrive. */
-  const reason = ref('')
-  const rows = useWholeList<CoachEntry>(async () => {
-    reason.value = ''
-    try {
-      const coach = { bottomNo: neededTrainSet(), coachNo: chosen.value }
-      if (coach.coachNo === DINING_CAR) return await countersOf(coach)
-      const found = await seatRowsOf(coach)
-      if (drawn) found.forEach(drawn)
-      return found
-    } catch (error) {
-      reason.value = (error as Error).message
-      throw error
-    }
+  const coach = (): Coach => ({ bottomNo, coachNo: chosen.value })
+  const coaches = useWholeList(async () => {
+    bottomNo = neededTrainSet()
+    return (await coachesOf(bottomNo)).filter(coach => diningCar || coach !== DINING_CAR)
   })
+  /** Why the rows did not arrive. It stands in their place, unless earlier ones are there. */
+  const reason = ref('')
+  const rows: PagedListOf<CoachEntry> = useWholeList(async () => {
+    reason.value = ''
+    if (chosen.value === DINING_CAR) return countersOf(coach())
+    const found = await seatRowsOf(coach())
+    if (drawn) found.forEach(drawn)
+    return found
+  }, { tell: text => (rows.rows.value.length ? toast(text) : (reason.value = text)) })
 
   return {
     coaches: coaches.rows,
     chosen,
+    /** The chosen one, for what is done to its codes. */
+    coach,
     rows: rows.rows,
     reason,
     state: computed(() => {
