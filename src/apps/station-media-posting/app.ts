@@ -14,11 +14,11 @@ export default {
   name: 'station-media-posting',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', name: 'index', title: '现场作业', load: toCome },
-    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: toCome },
-    { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: toCome },
+    { path: '/pages/index', name: 'index', title: '现场作业', load: () => import('./pages/Home.vue') },
+    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: () => import('./pages/PendingOperations.vue') },
+    { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: () => import('./pages/OperationPage.vue') },
     { path: '/pages/waitHandle/updateInfo', name: 'updateInfo', title: '上传作业结果', load: toCome },
-    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: toCome },
-    { path: '/pages/waitHandle/workInfo', name: 'workInfo', title: '上传作业结果', load: toCome }
+    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: () => import('./pages/DoneOperations.vue') },
+    { path: '/pages/waitHandle/workInfo', name: 'workInfo', title: '上传作业结果', load: () => import('./pages/StationResult.vue') }
   ]
 } satisfies RunnableMiniApp

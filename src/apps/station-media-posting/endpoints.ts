@@ -1,6 +1,38 @@
-import { get } from '@/api/endpoints'
+import { get, post } from '@/api/endpoints'
 import type { SignedIn } from '@/utils/user'
+import type { Attachment, Medium, Operation, OperationDetail, OperationKey, Station, StationRecord } from './records'
+
+export interface ListQuery {
+  /** "0" the last two months, "1" this month, "2" this week, "3" today. */
+  dateRangeType: string
+  stationName: string
+  pageNum: number
+  pageSize: number
+}
+interface OperationPage {
+  isLastPage?: boolean
+  list?: Operation[]
+}
+type AtStation = OperationKey & Pick<Station, 'station'>
+
+const operation = '/railway-media-query/point-publish-operation'
+const attachment = '/railway-media-query/point-publish-attachment'
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true })
+  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true, silent: true }),
+  getToDoOperationCount: get<void, number>(`${operation}/getToDoOperationCount`, { form: true }),
+  getTodoList: post<ListQuery, OperationPage>(`${operation}/getPageList`, { fields: { statusFlag: 1 } }),
+  getRecordList: post<ListQuery, OperationPage>(`${operation}/getPageList`, { fields: { statusFlag: 2 } }),
+  getOperationDetail: post<OperationKey, OperationDetail>(`${operation}/getOperationDetail`),
+  /** The stations and media that are still to do. */
+  getStationSelectionList: post<Pick<Operation, 'operationNum'>, Station[]>(`${operation}/getStationSelectionList`, { fields: { toDoFlag: 1 } }),
+  getMediaSelectionList: post<Omit<AtStation, 'workOrderNum'>, Pick<Medium, 'mediaNum'>[]>(`${operation}/getMediaSelectionList`, { fields: { toDoFlag: 1 } }),
+  getStationOperationInfo: post<AtStation, StationRecord>(`${operation}/getStationOperationInfo`),
+  getMediaOperationInfo: post<AtStation & { mediaNumList: string[] }, Pick<Medium, 'mediaNum' | 'dwAttachmentList'>[]>(`${operation}/getMediaOperationInfo`),
+  submitToAudit: post<AtStation & { operationTime: string; mediaNumList: string[] }>(`${operation}/submitToAudit`, { fields: { workOrderType: 1 } }),
+
+  addMedia: post<AtStation & Omit<Attachment, 'id'>, Attachment>(`${attachment}/add`),
+  deleteMedia: post<Omit<AtStation, 'workOrderNum'> & Pick<Attachment, 'id' | 'attachType' | 'attachUrl'>>(`${attachment}/delete`),
+  /** Takes back a file that was stored and not registered. */
+  deletePic: post<{ url: string }>('/railway-media-query/oss-kelpie/delete', { silent: true })
 }

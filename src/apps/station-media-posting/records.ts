@@ -1,0 +1,78 @@
+import type { Stored } from '@/components/pictures/pictures'
+
+/** A posting order as the lists show it. */
+export interface Operation {
+  operationNum: string
+  workOrderNum: string
+  stationName?: string
+  frameContent?: string
+  publicBenefitType?: string
+  taskProgress?: string
+}
+
+/** Both numbers together name an order. */
+export type OperationKey = Pick<Operation, 'operationNum' | 'workOrderNum'>
+
+export interface Station {
+  station: string | number
+  stationName: string
+}
+
+/** What a photo shows: the work going on, a medium, the flame test of the canvas. */
+export type PhotoKind = 0 | 1 | 5
+
+/** A photo as the posting service has registered it. */
+export interface Attachment {
+  id: string | number
+  attachType: PhotoKind
+  attachUrl: string
+  attachName?: string
+  mediaNum?: string
+}
+export type Photo = Attachment & Stored
+export const photoOf = (attachment: Attachment): Photo => ({ ...attachment, url: attachment.attachUrl })
+export const addressesOf = (attachments: readonly Attachment[] | null | undefined): string[] => (attachments ?? []).map(({ attachUrl }) => attachUrl)
+
+export interface Medium {
+  mediaNum: string
+  mediaFormName?: string
+  mediaLocationName?: string
+  frameContent?: string
+  operateTime?: string
+  /** 1: done. */
+  status?: number
+  statusDesc?: string
+  dwAttachmentList?: Attachment[]
+  /** What is to be posted. */
+  attachmentList?: Attachment[]
+}
+
+export interface StationWork {
+  stationName: string
+  completedQuantity?: number
+  sumQuantity?: number
+  hbzrAttachmentList?: Attachment[]
+  zpAttachmentList?: Attachment[]
+  pointPublishOperationStationMediaDetailVOList?: Medium[]
+}
+
+export interface OperationDetail {
+  workOrderNum: string
+  applyCompany?: string
+  applyPerson?: string
+  applyTime?: string
+  contractNum?: string
+  customerName?: string
+  upPrintedTime?: string
+  downPrintedTime?: string
+  remark?: string
+  pointPublishOperationStationMediaVOList?: StationWork[]
+}
+
+/** The photos of a station that belong to no single medium. */
+export interface StationRecord {
+  stationName: string
+  createTime: string
+  hbzrAttachmentList?: Attachment[] | null
+  zpAttachmentList?: Attachment[] | null
+}
