@@ -19,7 +19,7 @@ const operation = '/railway-media-query/point-publish-operation'
 const attachment = '/railway-media-query/point-publish-attachment'
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true, silent: true }),
+  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true }),
   getToDoOperationCount: get<void, number>(`${operation}/getToDoOperationCount`, { form: true }),
   getTodoList: post<ListQuery, OperationPage>(`${operation}/getPageList`, { fields: { statusFlag: 1 } }),
   getRecordList: post<ListQuery, OperationPage>(`${operation}/getPageList`, { fields: { statusFlag: 2 } }),
