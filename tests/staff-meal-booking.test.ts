@@ -181,6 +181,26 @@ test.describe('a payment', () => {
     await expect(dialog(page)).toBeHidden()
   })
 
+  test('that the service has not heard of is reported again, and never made twice', async ({ open, page, front, backEnd, phone }) => {
+    const reports = async () => (await backEnd.requests('/payReturnForWx')).length
+    await backEnd.reply({ path: '/payReturnForWx', drop: true, times: 3 })
+    await open('staff-meal-booking', { page: '/pages/list/list' })
+    await phone.pay('success')
+    await tap(orderOf(front, '待付款'), '立即支付')
+    await tap(front, '确定')
+    await expect.poll(reports).toBe(1)
+    await answer(page, '查看订单')
+    await expect.poll(reports).toBe(2)
+    await tap(orderOf(front, '待付款'), '立即支付')
+    await tap(front, '确定')
+    await expect(page.getByText('订单已支付，请勿重复付款')).toBeVisible()
+    expect(await backEnd.requests('/createPaymentForWx')).toHaveLength(1)
+    await tap(front, '返回')
+    await answer(page, '确定')
+    await expect(front.locator('.record').first()).toContainText('已订餐')
+    expect(await reports()).toBe(4)
+  })
+
   test('on an iPhone is taken as submitted at once, until its failure is known', async ({ open, page, front, backEnd, phone }) => {
     await backEnd.reply(created)
     await open('staff-meal-booking', { page: `${PAY}YG1`, platform: 'ios' })

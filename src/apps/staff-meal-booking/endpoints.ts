@@ -31,8 +31,8 @@ export interface Payment {
   data: unknown
   paymentId: string
 }
-/** What comes of a report changes nothing for the user. */
-const report = { form: true, silent: true }
+/** What comes of a report changes nothing for the user, whose orders wait for it. */
+const report = { form: true, silent: true, timeout: 10_000 }
 
 export const paymentEndpoints = {
   createPaymentForWx: post<OrderId, Payment>('/staff-food/payment/createPaymentForWx'),

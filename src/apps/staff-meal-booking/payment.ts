@@ -7,17 +7,18 @@ import { log } from '@/platform/log'
 import { onShow, usePage } from '@/platform/page'
 import { pay, type PaymentProvider } from '@/platform/phone'
 import { payApi, payments } from './app'
+import { isPaid, orderPaid, reportPaidOrders, type PaidOrder } from './paidOrders'
 
 export type PaymentChannel = 'WECHAT' | 'ALIPAY'
 
 interface Way {
   provider: PaymentProvider
   create: typeof payApi.createPaymentForWx
-  report: typeof payApi.payReturnForWx
+  report: PaidOrder['report']
 }
 const ways: Record<PaymentChannel, Way> = {
-  WECHAT: { provider: 'wxpay', create: payApi.createPaymentForWx, report: payApi.payReturnForWx },
-  ALIPAY: { provider: 'alipay', create: payApi.createPaymentForAl, report: payApi.payReturnForAl }
+  WECHAT: { provider: 'wxpay', create: payApi.createPaymentForWx, report: 'payReturnForWx' },
+  ALIPAY: { provider: 'alipay', create: payApi.createPaymentForAl, report: 'payReturnForAl' }
 }
 
 /** Leads an order through the provider's app, and tells what came of it. `leave` shows the orders. */
@@ -34,6 +35,8 @@ export function usePayment(orderId: string, leave: () => void) {
     const { provider, create, report } = ways[channel]
     const payment = await submit({
       async send() {
+        await reportPaidOrders()
+        if (isPaid(orderId)) throw new Stopped('订单已支付，请勿重复付款')
         const created = await payments.dataOf(create({ orderId }))
         if (!created) throw new Stopped(NO_REASON)
         return created
@@ -52,7 +55,7 @@ export function usePayment(orderId: string, leave: () => void) {
       return tell(false)
     }
     paid = true
-    report({ paymentId: payment.paymentId }).catch(error => log.error('payment report', error))
+    orderPaid({ orderId, paymentId: payment.paymentId, report })
     return tell(true)
   }
 

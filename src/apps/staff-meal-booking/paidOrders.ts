@@ -1,0 +1,51 @@
+import { isExpired } from '@/api/rules'
+import { log } from '@/platform/log'
+import { $storage, payApi } from './app'
+
+/**
+ * The service takes an order for unpaid until it has heard of its payment. What it has not heard yet stays on the
+ * device, and is told again before anything is asked of the orders: else one would be offered for a second payment.
+ */
+export interface PaidOrder {
+  orderId: string
+  paymentId: string
+  report: 'payReturnForWx' | 'payReturnForAl'
+}
+
+const KEY = 'paidOrders'
+let unheard: PaidOrder[] | undefined
+const kept = () => (unheard ??= $storage.getStorageDataSync<PaidOrder[]>(KEY) ?? [])
+function keep(orders: PaidOrder[]): void {
+  // Here too, since the device may have no room.
+  unheard = orders
+  $storage.setStorageDataSync(KEY, orders)
+}
+
+async function report(paid: PaidOrder): Promise<void> {
+  try {
+    const { data } = await payApi[paid.report]({ paymentId: paid.paymentId })
+    // Whatever else it answers, it has heard.
+    if (!isExpired(data.returnCode)) keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
+  } catch (error) {
+    log.error('payment report', error)
+  }
+}
+
+const running = new Map<string, Promise<void>>()
+
+/** Ends when the service has answered to all that is known to be paid, or can't be reached. */
+export async function reportPaidOrders(): Promise<void> {
+  await Promise.all(kept().map(paid => {
+    const { paymentId } = paid
+    if (!running.has(paymentId)) running.set(paymentId, report(paid).finally(() => running.delete(paymentId)))
+    return running.get(paymentId)
+  }))
+}
+
+export function orderPaid(paid: PaidOrder): void {
+  keep([...kept(), paid])
+  void reportPaidOrders()
+}
+
+/** The service has still not heard of it. */
+export const isPaid = (orderId: string): boolean => kept().some(paid => paid.orderId === orderId)
