@@ -132,6 +132,21 @@ test.describe('registering', () => {
   })
 })
 
+test('who has left the train stays off it when an earlier answer comes late', async ({ open, page, front, backEnd, phone }) => {
+  await open('train-service', { user: 'service-relieved' })
+  await tile(front, '待接单').click()
+  await expect(front.getByRole('tab')).toHaveCount(4)
+  const late = { success: true, returnCode: '200', data: { isBind: 1, bindBottomNo: 'CR400AF-2013', trainServiceList: [] } }
+  await backEnd.reply({ path: '/queryBindBottomNo', delay: 2500, body: late })
+  await phone.back()
+  await front.getByRole('button', { name: '更多' }).click()
+  await tapSheet(page, '解绑')
+  await answer(page, '确定')
+  await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
+  await page.waitForTimeout(2500)
+  await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
+})
+
 test('a switch says what becomes of the service, also after a refusal', async ({ open, page, front, backEnd }) => {
   await open('train-service', { user: 'service-relieved' })
   await expect(toggle(front, '垃圾清理')).toBeChecked()
