@@ -45,6 +45,23 @@ test('an order that did not arrive shows nothing of the last one, and can\'t be 
   await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toMatchObject([{ orderId: 'MALL20270002' }])
 })
 
+test('the next order waits with its write-off until that of the last one has ended', async ({ open, page, front, phone, backEnd }) => {
+  await open('mall-write-off')
+  const scan = async (code: string) => {
+    await phone.scan(code)
+    await front.getByRole('button', { name: '扫一扫' }).click()
+  }
+  const confirm = page.getByRole('button', { name: '确认核销' })
+  await backEnd.reply({ path: WRITE_OFF, body: { code: '200' }, delay: 4000 })
+  await scan('MALL20270001')
+  await confirm.click()
+  await page.getByRole('status', { name: '加载中' }).click()
+  await scan('MALL20270002')
+  await expect(confirm).toBeDisabled()
+  await confirm.click()
+  await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toMatchObject([{ orderId: 'MALL20270001' }, { orderId: 'MALL20270002' }])
+})
+
 test('another filter starts the list anew, and "全部" asks for any state', async ({ open, page, front, backEnd }) => {
   await open('mall-write-off')
   await front.getByRole('button', { name: /订单状态/ }).click()
