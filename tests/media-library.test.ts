@@ -15,6 +15,7 @@ test('the nearest station is searched by place and state, and a medium tells its
   await expect(front.getByText('东侧墙面,检票口上方')).toBeVisible()
   await front.getByRole('button', { name: '查询' }).click()
 
+  await expect(front.getByText('YD-DX-0001')).toBeVisible()
   const [sent] = await backEnd.requests(QUERY)
   expect(sent!.body).toEqual({ station: 41008, mediaNum: null, mediaFormList: [], physicalPositionList: [3001, 3003], saleStatusTypes: [], pageNum: 1, pageSize: 10 })
   await front.getByText('YD-DX-0001').click()

@@ -2,6 +2,7 @@ import { endpointFunctions } from '@/api/endpoints'
 import { launchKeeping } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
+import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
@@ -12,6 +13,7 @@ export const $http = endpointFunctions(client, endpoints)
 export default {
   name: 'media-library',
   launch: launchKeeping(),
+  deliver: parsedRecords,
   pages: [
     { path: '/pages/index', name: 'index', title: '媒体资源库', load: () => import('./pages/Search.vue') },
     { path: '/pages/mediaFormal/list', name: 'list', title: '媒体列表', pullDown: true, load: () => import('./pages/MediaList.vue') },

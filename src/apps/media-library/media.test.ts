@@ -8,6 +8,7 @@ it('knows the nearest station, the first of two that are equally far', () => {
   const here = at(0, 30, 114)
   expect(distance(here, at(1, 31, 114))).toBeCloseTo(111.19, 2)
   expect(nearest([at(1, 32, 114), at(2, 31, 114), at(3, 29, 114)], here)?.stationId).toBe(2)
+  expect(nearest([at(1, 31, 114), at(2, NaN, NaN), at(3, 40, 114)], here)?.stationId).toBe(1)
   expect(nearest([], here)).toBeUndefined()
 })
 

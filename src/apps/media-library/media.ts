@@ -92,8 +92,16 @@ export function distance(one: Point, other: Point): number {
 }
 
 /** The first of those that are nearest. */
-export const nearest = (stations: readonly Station[], here: Point): Station | undefined =>
-  stations.reduce<Station | undefined>((best, station) => (best && distance(here, best) <= distance(here, station) ? best : station), undefined)
+export function nearest(stations: readonly Station[], here: Point): Station | undefined {
+  let best: Station | undefined
+  let least = Infinity
+  for (const station of stations) {
+    const away = distance(here, station)
+    // Never true of a station without coordinates.
+    if (away < least) [best, least] = [station, away]
+  }
+  return best
+}
 
 /* ---- what a medium is ---- */
 
