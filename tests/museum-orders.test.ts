@@ -38,7 +38,7 @@ test('a search goes on with the word that was confirmed', async ({ open, page, f
   await field.press('Enter')
   await expect(front.getByText('取票人').first()).toBeVisible()
   await field.fill('nobody')
-  await front.getByRole('button', { name: /加载更多/ }).click()
+  await front.getByRole('button', { name: /加载更多/ }).scrollIntoViewIfNeeded()
   await expect.poll(async () => (await backEnd.requests(LIST)).map(({ body }) => body))
     .toContainEqual({ keyword: '1', ext_status: '', pageNo: 2, pageSize: 10 })
   expect(JSON.stringify(await backEnd.requests(LIST))).not.toContain('nobody')
@@ -46,7 +46,23 @@ test('a search goes on with the word that was confirmed', async ({ open, page, f
   await expect(page.getByText('未能搜索到数据')).toBeVisible()
 })
 
-test('who has no right asks for no visits; rights that did not arrive are asked for again', async ({ open, page, front, backEnd }) => {
+test('a search that a newer one has overtaken doesn\'t say that nothing was found', async ({ open, page, front, backEnd, messages }) => {
+  await open('museum-orders')
+  await page.getByRole('button', { name: '搜索' }).click()
+  const field = front.getByPlaceholder('请输入手机号或服务码进行搜索')
+  await backEnd.reply({ path: LIST, body: { code: '000000', data: { list: [], hasNextPage: false } }, delay: 1500 })
+  const late = page.waitForResponse(reply => reply.url().endsWith(LIST) && reply.request().postData()!.includes('nobody'))
+  await field.fill('nobody')
+  await field.press('Enter')
+  await field.fill('1387')
+  await field.press('Enter')
+  await expect(front.getByText('取票人').first()).toBeVisible()
+  await (await late).finished()
+  await expect(front.getByText('取票人').first()).toBeVisible()
+  expect(await messages()).toEqual([])
+})
+
+test('who has no right asks for no visits; rights that did not arrive are asked for again', async ({ open, page, front, backEnd, messages }) => {
   await open('museum-orders', { user: 'museum-guest' })
   await expect(front.getByText(/权限/)).toBeVisible()
   await expect(page.getByRole('button', { name: '搜索' })).toHaveCount(0)
@@ -55,6 +71,7 @@ test('who has no right asks for no visits; rights that did not arrive are asked 
   await backEnd.reply({ path: '/getInfo', drop: true })
   await open('museum-orders', { user: 'museum-host' })
   await front.getByRole('button', { name: '重试' }).click()
+  expect(await messages()).toEqual([{ kind: 'toast', title: '', text: '服务异常，请稍后再试！' }])
   await expect(front.getByText('取票人').first()).toBeVisible()
   await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
 })

@@ -1,9 +1,9 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { replyReader } from '@/api/reply'
+import { dataOf as centreData, replyReader } from '@/api/reply'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { centreRights, permissionCheck } from '@/utils/rights'
+import { permissionCheck } from '@/utils/rights'
 import { endpoints } from './endpoints'
 
 export { $showModal, $storage, $time } from '@/frame/lounge'
@@ -12,7 +12,9 @@ export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
 /** The museum tells a success by its own code. */
 export const { dataOf } = replyReader(({ code }) => code === '000000')
-export const { requirePermission, hasPermission } = permissionCheck({ fetch: centreRights($http.getUserInfo) })
+export const { requirePermission, hasPermission } = permissionCheck({
+  fetch: async () => (await centreData($http.getUserInfo()))?.permissions ?? []
+})
 
 /** The one museum whose visits these are. */
 export const museum = 'Ardenvale'
