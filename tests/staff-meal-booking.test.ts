@@ -193,7 +193,7 @@ test.describe('a payment', () => {
     await expect.poll(reports).toBe(2)
     await tap(orderOf(front, '待付款'), '立即支付')
     await tap(front, '确定')
-    await expect(page.getByText('订单已支付，请勿重复付款')).toBeVisible()
+    await expect(page.getByText('订单已支付，正在等待系统确认')).toBeVisible()
     expect(await backEnd.requests('/createPaymentForWx')).toHaveLength(1)
     await tap(front, '返回')
     await answer(page, '确定')

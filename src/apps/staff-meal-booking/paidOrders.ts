@@ -1,4 +1,5 @@
 import { isExpired } from '@/api/rules'
+import { Stopped } from '@/common/utils/messages'
 import { log } from '@/platform/log'
 import { $storage, payApi } from './app'
 
@@ -47,5 +48,8 @@ export function orderPaid(paid: PaidOrder): void {
   void reportPaidOrders()
 }
 
-/** The service has still not heard of it. */
-export const isPaid = (orderId: string): boolean => kept().some(paid => paid.orderId === orderId)
+/** Ahead of what would cost the user his money: a second payment, or the cancelling of an order that he has paid. */
+export async function insistUnpaid(orderId: string): Promise<void> {
+  await reportPaidOrders()
+  if (kept().some(paid => paid.orderId === orderId)) throw new Stopped('订单已支付，正在等待系统确认')
+}

@@ -7,7 +7,7 @@ import { log } from '@/platform/log'
 import { onShow, usePage } from '@/platform/page'
 import { pay, type PaymentProvider } from '@/platform/phone'
 import { payApi, payments } from './app'
-import { isPaid, orderPaid, reportPaidOrders, type PaidOrder } from './paidOrders'
+import { insistUnpaid, orderPaid, type PaidOrder } from './paidOrders'
 
 export type PaymentChannel = 'WECHAT' | 'ALIPAY'
 
@@ -35,8 +35,7 @@ export function usePayment(orderId: string, leave: () => void) {
     const { provider, create, report } = ways[channel]
     const payment = await submit({
       async send() {
-        await reportPaidOrders()
-        if (isPaid(orderId)) throw new Stopped('订单已支付，请勿重复付款')
+        await insistUnpaid(orderId)
         const created = await payments.dataOf(create({ orderId }))
         if (!created) throw new Stopped(NO_REASON)
         return created
