@@ -54,7 +54,10 @@ export function useFailure(element: Ref<HTMLElement | undefined>, heading: () =>
     failure.value = own && page?.id === checked ? texts.get(own) : undefined
     if (!failure.value || !element.value) return
     for (const turn of ['click', 'input']) element.value.addEventListener(turn, forget, { capture: true, once: true })
-    if (own === texts.keys().next().value) element.value.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    if (own !== texts.keys().next().value) return
+    // A tall card tells at its head what is wrong.
+    const isTall = element.value.clientHeight > window.innerHeight / 2
+    element.value.scrollIntoView({ behavior: 'smooth', block: isTall ? 'start' : 'center' })
   })
   return failure
 }
