@@ -122,7 +122,7 @@ test.describe('the host page beside the phone', () => {
     await page.goto('/')
     const phone = page.frameLocator('iframe')
     const token = () => phone.locator('body').evaluate(() => JSON.parse(window.host!.launchText!).token)
-    const stop = page.locator('nav li a').last()
+    const stop = page.locator('nav li a', { hasText: '动车所作业' })
     await stop.click()
     await expect(page.getByTitle(await stop.innerText())).toBeVisible()
     const first = await token()
