@@ -3,7 +3,12 @@ import { releasedMiniApps } from '@/apps/catalogue'
 import { expect, test } from './fixtures'
 
 /** Phones are slow and the network is thin: what a mini-app's first screen may load in all, compressed, in KiB. */
-const limits = { trial: 45, ...Object.fromEntries(releasedMiniApps.map(({ name }) => [name, 95])) }
+const limits = {
+  trial: 45,
+  ...Object.fromEntries(releasedMiniApps.map(({ name }) => [name, 70])),
+  // Its chart is in view at once.
+  'train-qr-assistant': 77
+}
 
 for (const [name, limit] of Object.entries(limits)) {
   test(`${name} starts with less than ${limit} KiB`, async ({ page, open }) => {
