@@ -8,6 +8,7 @@ const kit: RunnableMiniApp = {
     { path: '/pages/kit', title: '组件一览', backArrow: false, load: () => import('./pages/kit.vue') },
     { path: '/pages/long', title: '长列表', load: () => import('./pages/long.vue') },
     { path: '/pages/scan', title: '扫码', bar: false, load: () => import('./pages/scan.vue') },
+    { path: '/pages/barcode', bar: false, load: () => import('@/components/scan/BarcodePage.vue') },
     { path: '/pages/password', title: '密码修改', load: () => import('./pages/password.vue') }
   ]
 }

@@ -4,6 +4,19 @@ import { watch } from 'vue'
 const QUICK = 500
 const NEAR = 22
 
+interface Point {
+  x: number
+  y: number
+}
+const isNear = (one: Point, other: Point): boolean => Math.abs(one.x - other.x) < NEAR && Math.abs(one.y - other.y) < NEAR
+
+/** For what closes at a tap: a quick second one must not reach what comes to light under the finger. */
+export function shieldBelow(first: MouseEvent): void {
+  const stop = (tap: MouseEvent) => void (isNear(tap, first) && tap.stopPropagation())
+  window.addEventListener('click', stop, { capture: true })
+  setTimeout(() => window.removeEventListener('click', stop, { capture: true }), first.timeStamp + QUICK - performance.now())
+}
+
 /**
  * For a list from which a tap takes something: what lies behind moves up under the finger, and a quick second tap there
  * must do nothing. `const secondTap = useSecondTap(() => rows.length)`, and on the list `@click.capture="secondTap"`.
@@ -16,7 +29,7 @@ export function useSecondTap(length: () => number) {
   }, { flush: 'sync' })
   return (event: MouseEvent): void => {
     const { x, y } = event
-    if (performance.now() - moved < QUICK && Math.abs(x - tap.x) < NEAR && Math.abs(y - tap.y) < NEAR) event.stopPropagation()
+    if (performance.now() - moved < QUICK && isNear(event, tap)) event.stopPropagation()
     else tap = { x, y }
   }
 }
