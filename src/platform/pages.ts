@@ -15,8 +15,8 @@ export interface PageSettings {
   bar?: boolean
   /** False: the bar has no back arrow. */
   backArrow?: boolean
-  /** Pulling the page down runs its refresh handler. */
-  pullDown?: boolean
+  /** Pulling the page down runs its refresh handler. "list": after a short pull, since a list loses nothing by it. */
+  pullDown?: boolean | 'list'
   /** False: the edge swipe does nothing here. */
   swipeBack?: boolean
   load: () => Promise<{ default: Component }>
