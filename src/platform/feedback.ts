@@ -12,6 +12,8 @@ export interface ToastOptions {
 export interface DialogOptions {
   title?: string
   content?: string
+  /** The part of the content that stands out, such as the name of what is to go. */
+  strong?: string
   confirmText?: string
   cancelText?: string
   /** False: only the confirming button. */
