@@ -23,6 +23,12 @@ it.each([
   await expect(dataOf(call, words)).rejects.toMatchObject({ message: text })
 })
 
+it('leaves a reason that the client has found in the reply', async () => {
+  const refused = reply({ returnCode: '500' })
+  await expect(dataOf(Promise.reject(new RequestFailure(refused, '库存不足')), own)).rejects.toThrow('库存不足')
+  await expect(dataOf(Promise.reject(new RequestFailure(refused)), own)).rejects.toThrow('没有网络')
+})
+
 it('takes the success from where the service tells it', async () => {
   expect(await dataOf(Promise.resolve(reply({ returnCode: '200', data: ['1车'] })))).toEqual(['1车'])
   const byCode = replyReader(({ code }) => code === 200)

@@ -1,6 +1,6 @@
 import { Stopped } from '@/common/utils/messages'
 import type { Envelope, Reply } from './client'
-import { isExpired, isSignedOut } from './rules'
+import { asksToSignIn, isExpired, isSignedOut } from './rules'
 
 /**
  * What the user reads when a call has failed. What the request client has told already is not told again:
@@ -13,7 +13,7 @@ export interface Words {
   instead?: string
   /** An HTTP status other than 200. */
   status?: string
-  /** No answer came. */
+  /** No answer came; or a client that rejects refusals has rejected one for which the service gave no reason. */
   broken?: string
 }
 
@@ -33,7 +33,8 @@ export function replyReader(success: (body: Envelope) => boolean = ({ returnCode
     try {
       reply = await call
     } catch (error) {
-      if (broken === undefined) throw error
+      const isTold = asksToSignIn() || (error instanceof Stopped && error.message)
+      if (broken === undefined || isTold) throw error
       throw new Stopped(broken)
     }
     if (accepted(reply)) return reply.data

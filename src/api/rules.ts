@@ -154,6 +154,8 @@ function tellExchange({ call, reply, failure }: Ending): void {
 }
 
 let asking = false
+/** The user has just been told that he must sign in again: there is no more to say, and trying again can't help. */
+export const asksToSignIn = (): boolean => asking
 
 /** Several calls that meet an expired login at once show one dialog. */
 async function askToSignIn(confirmed?: () => unknown): Promise<void> {
