@@ -1,4 +1,4 @@
-import { inject, ref, shallowRef, watch, type Ref } from 'vue'
+import { inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
 import { Stopped } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
 import { pageKey } from '@/platform/page'
@@ -43,17 +43,30 @@ export function mark(checks: Checks): void {
   failures.value = { page: topPage.value?.id, texts }
 }
 
+const checksKey: InjectionKey<() => Checks> = Symbol('checks')
+/** For a form that says what is wrong with a text as soon as the user leaves it, and not only when it is sent. */
+export const provideChecks = (checks: () => Checks): void => provide(checksKey, checks)
+
 /** For a row or a card: what is wrong with it, until the user turns to it. */
 export function useFailure(element: Ref<HTMLElement | undefined>, heading: () => string | undefined): Ref<string | undefined> {
   const page = inject(pageKey, undefined)
   const failure = ref<string>()
   const forget = () => (failure.value = undefined)
+  function show(text: string | undefined) {
+    failure.value = text
+    if (text) for (const turn of ['click', 'input']) element.value?.addEventListener(turn, forget, { capture: true, once: true })
+  }
+
+  const checks = inject(checksKey, undefined)
+  onMounted(() => checks && element.value?.addEventListener('focusout', ({ target }) => {
+    const own = heading()
+    if (own && (target as Element).matches('input, textarea')) show(checks().find(([fine, , row]) => !fine && row === own)?.[1])
+  }))
 
   watch(failures, ({ page: checked, texts }) => {
     const own = heading()
-    failure.value = own && page?.id === checked ? texts.get(own) : undefined
+    show(own && page?.id === checked ? texts.get(own) : undefined)
     if (!failure.value || !element.value) return
-    for (const turn of ['click', 'input']) element.value.addEventListener(turn, forget, { capture: true, once: true })
     if (own !== texts.keys().next().value) return
     // A tall card tells at its head what is wrong.
     const isTall = element.value.clientHeight > window.innerHeight / 2

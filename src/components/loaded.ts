@@ -11,11 +11,13 @@ export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
  * A record that is fetched when its page opens, and again when the user asks for it after a failure. Until it has
  * arrived it has no fields; an answer without a record is a failure too.
  */
-export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, keeps = false }: {
+export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, keeps = false, tell }: {
   /** Fetched each time the page comes to the front, for what moves on behind it. */
   eachShow?: boolean
   /** What has arrived once stays when it can't be renewed, for what the user works on. */
   keeps?: boolean
+  /** How the user reads the reason of a failure; in a toast, unless set. */
+  tell?: (reason: string) => unknown
 } = {}) {
   const record = shallowRef<Partial<T>>({})
   const state = ref<LoadState>('loading')
@@ -37,7 +39,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
         record.value = {}
         state.value = error instanceof Barred ? 'barred' : 'failed'
       }
-      tellFailure(error)
+      tellFailure(error, tell)
     }
   }
   if (eachShow) onShow(again)

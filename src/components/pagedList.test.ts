@@ -1,7 +1,7 @@
 import { expect, it, test } from 'vitest'
 import { reactive } from 'vue'
 import { Stopped } from '@/common/utils/messages'
-import { usePagedList, type ListPage, type Paging } from './pagedList'
+import { usePagedList, useWholeList, type ListPage, type Paging } from './pagedList'
 
 interface Call {
   paging: Paging
@@ -55,6 +55,16 @@ test('a failed page is asked for again, and a failed first page replaces the row
   await settled()
   expect(pages()).toEqual([1, 2, 2, 1, 1])
   expect(list.rows.value).toEqual(['new'])
+})
+
+test('rows that can\'t be loaded again stay, unless a failure is to empty the list', async () => {
+  for (const failureEmpties of [false, true]) {
+    const answers = [async () => ['a'], async () => { throw new Stopped() }]
+    const list = useWholeList(() => answers.shift()!(), { failureEmpties })
+    await list.renew()
+    await list.renew()
+    expect([list.rows.value, list.state.value]).toEqual([failureEmpties ? [] : ['a'], 'failed'])
+  }
 })
 
 test('an overtaken answer fills nothing, and neither does its failure', async () => {

@@ -28,6 +28,8 @@ export interface ListSettings<Conditions> {
   pageSize?: number
   /** Further pages come together with those before them, from a service that knows no page numbers. */
   grows?: boolean
+  /** The rows so far go when they can't be loaded again; else they stay. */
+  failureEmpties?: boolean
   /** How the user reads the reason of a failure; in a toast, unless set. */
   tell?: (reason: string) => unknown
 }
@@ -49,10 +51,11 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
-  { conditions, pageSize = 10, grows = false, tell }: ListSettings<Conditions> = {}
+  { conditions, pageSize = 10, grows = false, failureEmpties = false, tell }: ListSettings<Conditions> = {}
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
+  const total = ref<number>()
   const request = latest(load)
   /** The pages that the latest request is for. */
   const asked = shallowRef({ first: 1, last: 0 })
@@ -66,10 +69,12 @@ export function usePagedList<Row, Conditions = undefined>(
     try {
       const answer = await request.run(paging, inForce)
       if (answer === overtaken) return
+      total.value = totalOf(answer)
       rows.value = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
       state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
       state.value = error instanceof Barred ? 'barred' : 'failed'
+      if (failureEmpties) rows.value = []
       tellFailure(error, tell)
     }
   }
@@ -77,6 +82,8 @@ export function usePagedList<Row, Conditions = undefined>(
   return {
     rows,
     state,
+    /** How many there are on all pages, as the service counts them; unknown where it has not. */
+    total,
     place: newPlace(),
     /** The list starts anew, and its rows still show what was there before. */
     renewing: computed(() => state.value === 'loading' && asked.value.first === 1 && rows.value.length > 0),
@@ -105,13 +112,16 @@ export function usePagedList<Row, Conditions = undefined>(
 export type PagedListOf<Row> = ReturnType<typeof usePagedList<Row>>
 
 /** A list that arrives as a whole. */
-export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>, settings?: Pick<ListSettings<undefined>, 'tell'>) =>
+export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>, settings?: Pick<ListSettings<undefined>, 'failureEmpties' | 'tell'>) =>
   usePagedList<Row>(load, settings)
 
 type Answer<Row> = ListPage<Row> | readonly Row[] | null | undefined
 
 const isWhole = <Row>(answer: Answer<Row>): answer is readonly Row[] => Array.isArray(answer)
 const rowsOf = <Row>(answer: Answer<Row>): readonly Row[] => (isWhole(answer) ? answer : answer?.list ?? answer?.records ?? [])
+
+const totalOf = <Row>(answer: Answer<Row>): number | undefined =>
+  answer && !isWhole(answer) && answer.total !== null && answer.total !== undefined ? Number(answer.total) : undefined
 
 function isLast<Row>(answer: Answer<Row>, { pageNum, pageSize }: Paging): boolean {
   const { length } = rowsOf(answer)

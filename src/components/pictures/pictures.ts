@@ -45,6 +45,11 @@ export interface PicturesOptions<S extends Stored = Stored> {
   pick?: Omit<PickOptions, 'kind'>
   /** Why what was picked is refused as a whole, such as its size; empty when the user knows, undefined when it is fine. */
   refuse?(files: File[]): string | undefined | Promise<string | undefined>
+  /** Runs when one has been stored, or taken off: for what the tiles can't tell. */
+  onStored?(): void
+  onRemoved?(picture: Picture<S>): void
+  /** How the user reads the reason of a failure; in a toast, unless set. */
+  tell?(reason: string): unknown
 }
 
 /** What a form asks of its pictures before it goes out. */
@@ -111,7 +116,7 @@ function noteOf(reason: string): string {
  * so deleting or refusing one touches that one alone. Made after its page, it needs the page's scope:
  * `const scope = getCurrentScope()!` in the setup, then `scope.run(() => usePictures(…))`.
  */
-export function usePictures<S extends Stored = Stored>({ service, max = 9, pick, refuse }: PicturesOptions<S> = {}): Pictures<S> {
+export function usePictures<S extends Stored = Stored>({ service, max = 9, pick, refuse, onStored, onRemoved, tell }: PicturesOptions<S> = {}): Pictures<S> {
   const list = reactive([]) as Picture<S>[]
   const transfers = new Map<number, Transfer>()
   /** Taken off while the service was still storing them. */
@@ -150,12 +155,13 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       if (known) drop(known)
       Object.assign(picture, { stored: known?.stored ?? stored, state: 'stored' })
       if (using.success && !pictures.sending) toast(using.success)
+      onStored?.()
     } catch (error) {
       log.write('picture', error)
       if (!has(picture)) return
       const reason = error instanceof Stopped ? error.message : '上传失败'
       Object.assign(picture, { state: 'failed', note: noteOf(reason) })
-      if (reason) toast(reason)
+      if (reason) (tell ?? toast)(reason)
     } finally {
       transfers.delete(picture.id)
     }
@@ -182,7 +188,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
     },
     async add(files, kind = 'picture') {
       const refusal = await refuse?.(files)
-      if (refusal !== undefined) return void (refusal && toast(refusal))
+      if (refusal !== undefined) return void (refusal && (tell ?? toast)(refusal))
       const added = files.slice(0, max - list.length).map(file => {
         list.push({ id: ++lastId, kind, name: file.name, file, state: service ? 'sending' : 'picked', note: '', percent: 0 })
         // The list's own record, so that the tile follows it.
@@ -201,10 +207,11 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
           await service.remove(picture.stored)
         } catch (error) {
           picture.state = 'stored'
-          return tellFailure(error)
+          return tellFailure(error, tell)
         }
       }
       drop(picture)
+      onRemoved?.(picture)
     },
     again: picture => void (service && picture.state === 'failed' && send(picture, service)),
 
