@@ -6,7 +6,7 @@ import type { ListQuery } from '@/apps/station-media-posting/endpoints'
 import type { Attachment, Medium, Operation, OperationKey, PhotoKind } from '@/apps/station-media-posting/records'
 import { person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { dayText, daysFromNow, get, inTurn, keepUpload, matches, momentText, numbering, paged, post, refuse, same, type BackEnd, type Id, type Sent, type Service } from '../../service'
+import { dayText, daysFromNow, get, inTurn, matches, momentText, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../service'
 
 interface Site {
   station: string
@@ -129,10 +129,7 @@ const service: Service = {
           if (place >= 0) return void list.splice(place, 1)
         }
         refuse('该照片不存在或已删除')
-      }),
-
-      post<{ file: File }>('/oss-kelpie/upload', (sent: Sent<{ file: File }>) => keepUpload(backEnd)(sent)),
-      post<{ url: string }>('/oss-kelpie/delete', ({ url }) => void backEnd.removeFile(url ?? ''))
+      })
     ]
   }
 }

@@ -1,0 +1,12 @@
+import { keepUpload, post, type Service } from '../../service'
+
+/** The file store that the media services share. */
+const service: Service = {
+  path: '/railway-media-query/oss-kelpie',
+  routes: backEnd => [
+    post('/upload', keepUpload(backEnd)),
+    post<{ url: string }>('/delete', ({ url }) => void backEnd.removeFile(url ?? ''))
+  ]
+}
+
+export default service
