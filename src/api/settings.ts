@@ -26,6 +26,9 @@ export const warehouseUploadToken: string = import.meta.env.APP_WAREHOUSE_UPLOAD
 /** Where the warehouse asks for a newer version of itself. */
 export const versionService: string = import.meta.env.APP_VERSION_SERVICE || `${mainGateway}/Norvelapp`
 
+/** The version that a mini-app's profile page shows. */
+export const appVersion: string = import.meta.env.APP_VERSION || '1.0.0'
+
 /** Whom staff call about their meals. */
 export const mealServicePhone: string = import.meta.env.APP_MEAL_SERVICE_PHONE || ''
 

@@ -47,11 +47,11 @@ export const catalogue: CatalogueEntry[] = [
   entry('staff', 'crew-attendance', '乘务考勤', { toCome }),
   entry('staff', 'leave-overview', '休假总览', { toCome }),
   entry('staff', 'pay-slips', '工资单', { toCome }),
-  entry('staff', 'lounge-orders', '贵宾厅订单', { toCome }),
-  entry('staff', 'lounge-orders-legacy', '贵宾厅订单（旧版）', { toCome }),
+  entry('staff', 'lounge-orders', '贵宾厅订单'),
+  entry('staff', 'lounge-orders-legacy', '贵宾厅订单（旧版）'),
   entry('staff', 'museum-orders', '博物馆订单'),
   entry('staff', 'mall-write-off', '商城核销'),
-  entry('staff', 'shop-epidemic-control', '商铺防疫登记', { toCome })
+  entry('staff', 'shop-epidemic-control', '商铺防疫登记')
 ]
 
 export const releasedMiniApps = catalogue.filter(({ toCome }) => !toCome)

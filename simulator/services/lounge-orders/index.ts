@@ -1,17 +1,92 @@
-/** The lounges of the stations. Its answers are still to come; the staff app hands over which lounge it is. */
+/**
+ * The lounges of the stations, for both versions of their mini-app.
+ *
+ * | token          | who    | lounge | may                              |
+ * |----------------|--------|--------|----------------------------------|
+ * | lounge-host    | 何静   | 6      | everything                       |
+ * | lounge-desk    | 段小雅 | 6      | see orders, let guests in and out |
+ * | lounge-south   | 钱宇航 | 7      | everything                       |
+ * | lounge-trainee | 刘洋   | 6      | nothing                          |
+ *
+ * A paid order waits, is served from the guest's entry on, may be reminded of the train, and is done when the guest has
+ * left. Until then a refund can be asked for; somebody else decides on it.
+ */
+import type { OrderForm, OrderKey, OrderQuery, RefundRequest } from '@/components/lounge/lounge'
+import type { LoungeOrder } from '@/components/lounge/orders'
 import { person } from '../../railway/people'
-import type { Service } from '../../service'
+import { demand, matches, momentText, paged, post, refuse, same, wanted, type Sent, type Service } from '../../service'
+import { sampleOrders } from './samples'
+
+const keys = (...names: string[]) => names.map(name => `assistant:vip_room:${name}`)
+const all = keys('query_order', 'confirm_entry', 'remind_boarding', 'confirm_leave', 'contact_passenger', 'initiate_refund')
+const miniApps = ['lounge-orders', 'lounge-orders-legacy']
+const inLounge = (id: string) => ({ vipRoomId: id, viproomId: id })
 
 const service: Service = {
-  users: [{
-    token: 'lounge-host',
-    role: '贵宾厅主管',
-    miniApps: ['lounge-orders', 'lounge-orders-legacy'],
-    user: person('何静'),
-    permissions: ['assistant:vip_room:query_order'],
-    launch: { vipRoomId: '6', viproomId: '6' }
-  }],
-  routes: () => []
+  users: [
+    { token: 'lounge-host', role: '贵宾厅主管', does: '接待旅客：进厅、完善资料、提醒登车、离厅、退款', miniApps, user: { ...person('何静'), roles: [{ roleKey: 'lounge_manager', roleName: '贵宾厅主管' }] }, permissions: all, launch: inLounge('6') },
+    {
+      token: 'lounge-desk', role: '前台', does: '办理进厅和离厅，不能提醒和退款', miniApps, user: person('段小雅'),
+      permissions: keys('query_order', 'confirm_entry', 'confirm_leave'), launch: inLounge('6')
+    },
+    { token: 'lounge-south', role: '南站贵宾厅主管', does: '另一个贵宾厅的订单', miniApps, user: person('钱宇航'), permissions: all, launch: inLounge('7') },
+    { token: 'lounge-trainee', role: '实习生', does: '没有查询权限', miniApps, user: person('刘洋'), permissions: [], launch: inLounge('6') }
+  ],
+  codes: [
+    { label: '待服务订单的二维码', text: 'VR20240001', miniApps },
+    { label: '已完成订单的二维码', text: 'VR20240004', miniApps },
+    { label: '其他系统的二维码', text: 'https://ticket.example/8821', miniApps }
+  ],
+  path: '/viproom/vipRoomOrder4B',
+  routes() {
+    const orders = sampleOrders()
+    const orderOf = ({ orderId, vipRoomId }: Sent<OrderKey>) =>
+      orders.find(order => order.orderId === orderId && wanted(vipRoomId, order.vipRoomId)) ?? refuse('未查询到该订单')
+
+    /** A paid order that stands where the step begins. */
+    function orderIn(sent: Sent<OrderKey>, extStatus: string, reason: string): LoungeOrder {
+      const order = orderOf(sent)
+      return order.orderStatus === 'PAID' && order.extStatus === extStatus ? order : refuse(reason)
+    }
+
+    return [
+      post<OrderQuery, { records: LoungeOrder[]; total: number }>('/stationOrderPageList', keys('query_order'), ({ orderStatus, extStatus, isRemind, keyWord, vipRoomId, ...paging }) => {
+        const { list, total } = paged(orders.filter(order => same(order.vipRoomId, vipRoomId)
+          && wanted(orderStatus, order.orderStatus) && wanted(extStatus, order.extStatus) && wanted(isRemind, order.isRemind)
+          && matches(keyWord, order.serviceCode, order.contact, order.contactPhone)), paging)
+        return { records: list, total }
+      }),
+      post<OrderKey, LoungeOrder>('/getOrderDetailInfoForStation', keys('query_order'), orderOf),
+
+      post<OrderKey>('/confirmIn', keys('confirm_entry'), sent => {
+        const order = orderIn(sent, 'WAIT_SERVICE', '该订单不是待服务状态，不能确认进厅')
+        order.extStatus = 'SERVICING'
+        order.serviceStartTime = momentText()
+      }),
+      post<OrderKey>('/boardedRemind', keys('remind_boarding'), sent => {
+        const order = orderIn(sent, 'SERVICING', '旅客不在厅内，不能发送提醒')
+        if (order.isRemind === 'Y') refuse('提醒短信已发送，请勿重复发送')
+        order.isRemind = 'Y'
+      }),
+      post<OrderKey>('/confirmOut', keys('confirm_leave'), sent => {
+        const order = orderIn(sent, 'SERVICING', '旅客不在厅内，不能确认离厅')
+        order.extStatus = 'SERVICE_COMPLETE'
+        order.serviceEndTime = momentText()
+      }),
+      post<RefundRequest>('/orderRefundAudit', keys('initiate_refund'), ({ orderId, refundReason }) => {
+        const order = orderOf({ orderId })
+        demand(refundReason, '请选择退款原因')
+        if (order.orderStatus !== 'PAID' || order.extStatus === 'SERVICE_COMPLETE') refuse('该订单不能退款')
+        order.orderStatus = 'REFUND_AUDIT'
+      }),
+
+      post<OrderForm>('/updateOrderForStation', keys('contact_passenger'), ({ orderId, vipRoomId, customerlist, serviceTime: _, ...form }) => {
+        const order = orderOf({ orderId, vipRoomId })
+        if (order.orderStatus !== 'PAID' || order.extStatus === 'SERVICE_COMPLETE') refuse('订单已结束，不能修改资料')
+        Object.assign(order, form, { vipRoomOrderCustomerList: customerlist ?? [] })
+      })
+    ]
+  }
 }
 
 export default service

@@ -1,8 +1,12 @@
-import { get, post, put, type Caller, type Service } from '../../service'
+import { get, post, put, type Caller, type Sent, type Service } from '../../service'
 import { users } from './users'
 
 const record = ({ user, permissions }: Caller) =>
   ({ user, permissions, roles: user.roles?.map(role => role.roleKey) ?? [] })
+
+/** Whatever password is named as the old one will do. */
+const changePassword = ({ oldPassword, newPassword }: Sent<{ oldPassword: string; newPassword: string }>) =>
+  Response.json(oldPassword === newPassword ? { code: 500, msg: '新密码不能与旧密码相同' } : { code: 200, msg: '操作成功' })
 
 /** Tells who is signed in, each mini-app in the words of the service that it asks. */
 const userCentre: Service = {
@@ -15,9 +19,8 @@ const userCentre: Service = {
     get('/passenger-monitor/permission/getInfo', (_, { user, permissions }) =>
       ({ inspectors: user.userName, user, lastInputMessage: null, permissions })),
     get('/ruoyi/kelpie/getInfo', (_, caller) => Response.json({ code: 200, msg: '操作成功', ...record(caller) })),
-    // Whatever password is named as the old one will do.
-    put<{ oldPassword: string; newPassword: string }>('/prod-api/system/user/profile/updatePwd', ({ oldPassword, newPassword }) =>
-      Response.json(oldPassword === newPassword ? { code: 500, msg: '新密码不能与旧密码相同' } : { code: 200, msg: '操作成功' }))
+    put('/prod-api/system/user/profile/updatePwd', changePassword),
+    put('/ruoyi/system/user/profile/updatePwd', changePassword)
   ]
 }
 

@@ -1,10 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { onSecondGateway } from '@/api/environments'
 import { storage } from '@/common/utils/storage'
+import { byCode, type Lounge } from '@/components/lounge/lounge'
+import type { LoungeId } from '@/components/lounge/orders'
+import { loungePages } from '@/components/lounge/pages'
 import { keepLaunch, readLaunch } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
 export { $showModal, $storage, $time } from '@/frame/lounge'
@@ -16,6 +18,16 @@ export const client = loungeClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 
+export const lounge: Lounge = {
+  $http,
+  id: () => storage.getStorageDataSync<LoungeId>('viproomId'),
+  idFor: ({ vipRoomId }) => vipRoomId,
+  // This version knows no rights.
+  may: () => true,
+  strict: false,
+  user: async () => (await byCode.bodyOf($http.getUserInfo())).user
+}
+
 export default {
   name: 'lounge-orders-legacy',
   launch(text) {
@@ -24,10 +36,7 @@ export default {
     keepLaunch(readLaunch(text), ['viproomId', 'token'])
   },
   pages: [
-    { path: '/pages/order/orderList', title: '订单列表', load: toCome },
-    { path: '/pages/order/orderDetail', title: '订单详情', load: toCome },
-    { path: '/pages/order/finishInfo', title: '完善资料', load: toCome },
-    { path: '/pages/mine/mine', title: '我的信息', load: toCome },
-    { path: '/pages/mine/changePwd', title: '密码修改', load: toCome }
+    { path: '/pages/order/orderList', title: '订单列表', pullDown: true, load: () => import('./pages/Orders.vue') },
+    ...loungePages(lounge)
   ]
 } satisfies RunnableMiniApp

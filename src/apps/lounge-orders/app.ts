@@ -1,24 +1,56 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { tellFailure } from '@/api/failure'
+import { dataOf } from '@/api/reply'
+import { Stopped } from '@/common/utils/messages'
+import { storage } from '@/common/utils/storage'
+import type { Lounge } from '@/components/lounge/lounge'
+import type { LoungeId, Right } from '@/components/lounge/orders'
+import { loungePages } from '@/components/lounge/pages'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
+import { hasPermissions, keepPermissions, permissionCheck } from '@/utils/rights'
 import { endpoints } from './endpoints'
 
 export { $showModal, $storage, $time } from '@/frame/lounge'
-export { hasPermissions, keepPermissions } from '@/utils/rights'
 
 export const client = loungeClient({ cookies: true })
 export const $http = endpointFunctions(client, endpoints)
+
+export const key = (right: Right) => `assistant:vip_room:${right}`
+
+let asked = false
+/** The keys are asked for once in each start. Where that fails, those of an earlier start hold. */
+export const { requirePermission } = permissionCheck({
+  async fetch() {
+    asked = true
+    try {
+      const keys = (await dataOf($http.getUserInfo()))?.permissions ?? []
+      keepPermissions(keys)
+      return keys
+    } catch (error) {
+      tellFailure(error)
+      throw new Stopped()
+    }
+  },
+  kept: () => (asked && storage.getStorageDataSync<string[]>('permissions')) || null
+})
+
+const id = () => storage.getStorageDataSync<LoungeId>('vipRoomId')
+export const lounge: Lounge = {
+  $http,
+  id,
+  idFor: id,
+  may: right => hasPermissions(key(right)),
+  strict: true,
+  user: async () => (await dataOf($http.getUserInfo()))?.user
+}
 
 export default {
   name: 'lounge-orders',
   launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
-    { path: '/pages/order/orderList', title: '订单列表', load: toCome },
-    { path: '/pages/order/orderDetail', title: '订单详情', load: toCome },
-    { path: '/pages/order/finishInfo', title: '完善资料', load: toCome },
-    { path: '/pages/mine/mine', title: '我的信息', load: toCome },
-    { path: '/pages/mine/changePwd', title: '密码修改', load: toCome }
+    { path: '/pages/order/orderList', title: '订单列表', pullDown: true, load: () => import('./pages/Orders.vue') },
+    ...loungePages(lounge)
   ]
 } satisfies RunnableMiniApp

@@ -1,6 +1,8 @@
 import { get } from '@/api/endpoints'
+import { loungeEndpoints } from '@/components/lounge/lounge'
 import type { SignedIn } from '@/utils/user'
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'viproom' }, loading: true })
+  ...loungeEndpoints,
+  getUserInfo: get<void, SignedIn>('/usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'viproom' } })
 }

@@ -7,7 +7,6 @@ import { tools } from '@/common/utils/queryText'
 import { storage } from '@/common/utils/storage'
 import { readLaunch } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { log } from '@/platform/log'
 import { endpoints } from './endpoints'
 
@@ -40,8 +39,8 @@ export default {
     storage.setStorageDataSync('qrCode', tools.urlParmasToObj(sceneParams).qrCode)
   },
   pages: [
-    { path: '/pages/epidemicPolling/index', name: 'epidemicPollingIndex', title: '疫情防控', load: toCome },
-    { path: '/pages/epidemicPolling/bindCode', name: 'bindCode', title: '二维码绑定', load: toCome },
-    { path: '/pages/epidemicPolling/shopDetail', name: 'shopDetail', title: '疫情防控', load: toCome }
+    { path: '/pages/epidemicPolling/index', name: 'epidemicPollingIndex', title: '疫情防控', load: () => import('./pages/Check.vue') },
+    { path: '/pages/epidemicPolling/bindCode', name: 'bindCode', title: '二维码绑定', load: () => import('./pages/BindShop.vue') },
+    { path: '/pages/epidemicPolling/shopDetail', name: 'shopDetail', title: '疫情防控', load: () => import('./pages/ShopPage.vue') }
   ]
 } satisfies RunnableMiniApp

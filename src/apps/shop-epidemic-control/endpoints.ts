@@ -6,11 +6,18 @@ export interface Shop {
   brand: string
 }
 
+export interface Station {
+  dictValue: string
+  dictLabel: string
+}
+
+export type BoundShop = Omit<Shop, 'id'> & { stationName: string; branchCompanyName: string }
+
 export const endpoints = {
   /** 0 for a code that is bound to a shop. */
   checkQrCode: post<{ qrCode: string }, number>('/misc-service/qrcodeInfo/checkQrCode/b'),
-  getDictDataByDictType: post<{ dictType: string }, { dictValue: string; dictLabel: string }[]>('/misc-service/sys-dict-data/getDictDataByDictType/b'),
+  getDictDataByDictType: post<{ dictType: string }, Station[]>('/misc-service/sys-dict-data/getDictDataByDictType/b'),
   getShopList: post<{ pageNum: number; pageSize: number; station: string }, { list: Shop[] }>('/misc-service/shopInfo/getShopList/b'),
   bindShop: post<{ qrCode: string; shopId: number | string }>('/misc-service/qrcodeInfo/bindShop/b'),
-  getShopDetailByQrCode: post<{ qrCode: string }, Shop & { stationName: string; branchCompanyName: string }>('/misc-service/shopInfo/getShopDetailByQrCode/b')
+  getShopDetailByQrCode: post<{ qrCode: string }, BoundShop>('/misc-service/shopInfo/getShopDetailByQrCode/b')
 }

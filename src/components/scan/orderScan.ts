@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { tellFailure } from '@/api/failure'
+import { scm } from '@/common/utils/scm'
+import { log } from '@/platform/log'
+import { usePage } from '@/platform/page'
+
+/** Scans the code of an order, and opens the order once its service knows it. */
+export function useOrderScan(find: (orderId: string) => Promise<unknown>, path: string) {
+  const page = usePage()
+  const looking = ref(false)
+  async function scan(): Promise<void> {
+    let orderId: string
+    try {
+      orderId = (await scm.scan()).result
+    } catch (error) {
+      return log.write('scan', error)
+    }
+    looking.value = true
+    try {
+      await find(orderId)
+      page.push(path, { orderId })
+    } catch (error) {
+      tellFailure(error)
+    } finally {
+      looking.value = false
+    }
+  }
+  return { looking, scan }
+}

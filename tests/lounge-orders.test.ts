@@ -1,0 +1,121 @@
+import { expect, test } from './fixtures'
+
+const LIST = '/stationOrderPageList'
+
+test('a guest is let in, entered, reminded and let out', async ({ open, page, front, phone, backEnd }) => {
+  await open('lounge-orders')
+  await phone.scan('VR20240001')
+  await page.getByRole('button', { name: '扫码' }).click()
+  await expect(front.getByRole('heading', { name: '等待服务中' })).toBeVisible()
+  await front.getByRole('button', { name: '确认进厅' }).click()
+  await expect(front.getByRole('heading', { name: '正在服务中' })).toBeVisible()
+
+  await front.getByRole('button', { name: '完善资料' }).click()
+  await front.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('请填写乘车人1姓名!').first()).toBeVisible()
+  await front.getByRole('group', { name: '乘车人1' }).getByRole('textbox').fill('欧阳若彤')
+  const number = front.getByRole('group', { name: '证件号' }).getByRole('textbox')
+  await number.fill('11010519491231002')
+  await front.getByRole('button', { name: 'X', exact: true }).click()
+  await front.getByRole('group', { name: '座位' }).getByRole('textbox').fill('03车12A')
+  await front.getByRole('group', { name: '提醒时间' }).click()
+  await page.getByRole('dialog', { name: '提醒时间' }).getByRole('button', { name: '确定' }).click()
+  await front.getByRole('button', { name: '确认' }).click()
+  await expect(front.getByText('欧阳若彤 11010519491231002X')).toBeVisible()
+
+  await front.getByRole('button', { name: '提醒登车' }).click()
+  await page.getByRole('button', { name: '确定发送' }).click()
+  await expect(page.getByText('登车提醒成功!')).toBeVisible()
+  await expect(front.getByRole('button', { name: '提醒登车' })).toBeDisabled()
+  await front.getByRole('button', { name: '确认离厅' }).click()
+  await expect(front.getByRole('heading', { name: '服务已完成' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '发起退款' })).toHaveCount(0)
+  expect(await backEnd.requests('/boardedRemind')).toHaveLength(1)
+})
+
+test('a refused refund keeps what was written', async ({ open, page, front, backEnd }) => {
+  await open('lounge-orders')
+  await front.getByText('待服务', { exact: true }).nth(1).click()
+  await front.getByRole('button', { name: '发起退款' }).click()
+  const sheet = page.getByRole('dialog', { name: '请输入退款信息' })
+  await sheet.getByText('价格不合理').click()
+  await sheet.getByPlaceholder('请输入退款说明').fill('旅客改乘下午的车')
+  await backEnd.reply({ path: '/orderRefundAudit', body: { returnCode: '500', returnMsg: '财务系统维护中' } })
+  await sheet.getByRole('button', { name: '立即申请' }).click()
+  await expect(page.getByText('财务系统维护中')).toBeVisible()
+  await sheet.getByRole('button', { name: '立即申请' }).click()
+  await expect(front.getByRole('heading', { name: '退款中' })).toBeVisible()
+  expect((await backEnd.requests('/orderRefundAudit')).map(({ body }) => body)).toEqual(Array(2).fill(
+    expect.objectContaining({ refundInstructions: '旅客改乘下午的车', refundPort: '', refundReason: '价格不合理' })))
+})
+
+test('an action on the list is locked until its new state has come', async ({ open, page, front, backEnd }) => {
+  await open('lounge-orders')
+  await front.getByRole('tab', { name: '服务中' }).click()
+  await expect(front.getByRole('img', { name: '该提醒登车了' }).first()).toBeVisible()
+  const remind = front.getByRole('button', { name: '提醒登车', exact: true })
+  const before = await remind.count()
+  await backEnd.reply({ path: LIST, delay: 700, body: { returnCode: 200, data: { records: [], total: 0 } } })
+  await remind.first().click()
+  await page.getByRole('button', { name: '确定发送' }).click()
+  await expect(page.getByText('登车提醒成功!')).toBeVisible()
+  for (const button of await remind.all()) await expect(button).toBeDisabled()
+  await expect(front.getByText('啊哦～暂无订单')).toBeVisible()
+  await front.getByRole('button', { name: '点击重新加载' }).click()
+  await expect(remind).toHaveCount(before - 1)
+})
+
+test('rights that did not arrive are asked for again; those of an earlier start hold meanwhile', async ({ open, page, front, backEnd }) => {
+  await backEnd.reply({ path: '/getInfo', drop: true })
+  await open('lounge-orders')
+  await expect(page.getByRole('button', { name: '扫码' })).toHaveCount(0)
+  await front.getByRole('button', { name: '重试' }).click()
+  await expect(front.getByText('联系人信息').first()).toBeVisible()
+  await expect(page.getByRole('button', { name: '扫码' })).toBeVisible()
+
+  await backEnd.reply({ path: '/getInfo', body: { returnCode: '500', returnMsg: '用户中心维护中' } })
+  await page.reload()
+  await expect(page.getByText('用户中心维护中')).toBeVisible()
+  await expect(front.getByText('联系人信息').first()).toBeVisible()
+
+  await open('lounge-orders', { user: 'lounge-trainee' })
+  await expect(front.getByText(/权限不足/)).toBeVisible()
+  await expect(front.getByRole('searchbox')).toHaveCount(0)
+})
+
+test('the first version keeps a list for each state, and forgets the lounge with the phone\'s back key', async ({ open, page, front, phone, backEnd }) => {
+  await open('lounge-orders-legacy')
+  await expect(front.getByText('联系人信息').first()).toBeVisible()
+  await front.getByRole('tab', { name: '待服务' }).click()
+  await front.getByRole('button', { name: '确认进厅' }).first().click()
+  await page.getByRole('button', { name: '确认进厅' }).last().click()
+  await expect(page.getByText('确认进厅成功!')).toBeVisible()
+  await expect.poll(async () => (await backEnd.requests(LIST)).length).toBe(3)
+  await front.getByRole('tab', { name: '全部' }).click()
+  await expect(front.getByText('待服务', { exact: true }).nth(1)).toBeVisible()
+  expect(await backEnd.requests(LIST)).toHaveLength(3)
+
+  const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
+  expect(await kept()).not.toEqual([])
+  await phone.back()
+  await expect.poll(phone.left).toBe(true)
+  expect(await kept()).toEqual([])
+})
+
+test('a password is changed, and who signs out leaves', async ({ open, page, front, phone, backEnd }) => {
+  await open('lounge-orders', { page: '/pages/mine/mine' })
+  await expect(front.getByText('贵宾厅主管')).toBeVisible()
+  await front.getByText('密码修改').click()
+  const save = front.getByRole('button', { name: '确认修改' })
+  await save.click()
+  await expect(page.getByText('原密码不能为空').first()).toBeVisible()
+  for (const [placeholder, text] of [['输入原密码', 'old 1'], ['输入新密码', 'new 1 '], ['请再次输入新密码', 'new 1 ']]) {
+    await front.getByPlaceholder(placeholder!, { exact: true }).fill(text!)
+  }
+  await save.click()
+  await expect(front.getByRole('button', { name: '退出登录' })).toBeVisible()
+  expect((await backEnd.requests('/updatePwd'))[0]).toMatchObject({ method: 'PUT', body: { oldPassword: 'old 1', newPassword: 'new 1 ' } })
+  await front.getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.poll(phone.left).toBe(true)
+})
