@@ -82,3 +82,87 @@ test('a refused list of stations says why, and opens no work', async ({ open, pa
   await page.getByRole('dialog', { name: '选择' }).getByRole('button', { name: '重试' }).click()
   await expect(page.getByRole('option').first()).toBeVisible()
 })
+
+test('a photo whose registration got no answer has failed, and its file stays: the service may know it', async ({ open, page, front, backEnd }) => {
+  await open('station-media-posting')
+  await openStation(page, front)
+  await backEnd.reply({ path: REGISTER, drop: true })
+  await addPhoto(page, card(front, '画布阻燃实验照片'))
+  await front.getByRole('button', { name: '重新上传！' }).click()
+  await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(2)
+  await expect(front.getByText('重新上传！')).toHaveCount(0)
+  expect(await backEnd.requests('/oss-kelpie/delete')).toHaveLength(0)
+})
+
+test('each search for a station narrows the last one, and none of a former order is offered', async ({ open, page, front, backEnd }) => {
+  await open('station-media-posting')
+  await front.getByRole('button', { name: /待处理/ }).click()
+  const work = (place: number) => front.getByRole('button', { name: '进行作业' }).nth(place).click()
+  const picker = page.getByRole('dialog', { name: '选择' })
+  const search = async (word: string) => {
+    await picker.getByPlaceholder('请输入').fill(word)
+    await picker.getByPlaceholder('请输入').press('Enter')
+  }
+  await work(2)
+  await expect(picker.getByRole('option')).toHaveCount(3)
+  await search('云')
+  await expect(picker.getByRole('option')).toHaveText(['云州站'])
+  await search('南')
+  await expect(picker.getByRole('option')).toHaveCount(0)
+  await expect(picker.getByRole('button', { name: '确定' })).toHaveCount(0)
+  await search('')
+  await expect(picker.getByRole('option')).toHaveCount(3)
+  await picker.getByRole('button', { name: '取消' }).click()
+
+  await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
+  await work(3)
+  await search('云')
+  await picker.getByRole('button', { name: '重试' }).click()
+  await expect(picker.getByRole('option')).toHaveCount(0)
+  await search('')
+  await expect(picker.getByRole('option')).toHaveText(['澜江站'])
+})
+
+test('a day\'s photos are saved without gaps, and handed in only as they were saved', async ({ open, page, front, backEnd, messages }) => {
+  const address = (name: string) => `http://store/${name}.jpg`
+  const stationList = JSON.stringify([{
+    stationId: 41001, stationName: '云州南站', operationInfos: [
+      {
+        operateDate: '2026-12-30', operateFlag: 1, canvasFlameRetardantExperimentUrls: [address('a'), address('b')], workCaptureImgUrls: [address('c')],
+        mediaImgInfos: [
+          { mediaNum: 'YD-DX-0001', operationStatus: 3, operationStatusDesc: '审核不通过', auditOpinionDetail: '画面反光', mediaPointImgUrls: [address('d')] },
+          { mediaNum: 'YD-DX-0002', operationStatus: 1, mediaPointImgUrls: [address('e')] }
+        ]
+      },
+      { operateDate: '2026-12-29', operateFlag: 0 }
+    ]
+  }])
+  const query = new URLSearchParams({ stationList, channel: 'waitHandle', operationNum: 'SKZY20261201', workOrderNum: 'SK20265301' })
+  await open('station-media-posting', { page: `/pages/waitHandle/updateInfo?${query}` })
+  const subject = (name: string) => front.getByRole('group', { name })
+  await expect(subject('媒体点位: YD-DX-0001 (审核不通过)')).toContainText('审核原因: 画面反光')
+  await expect(subject('YD-DX-0002').getByRole('button', { name: /删除|添加/ })).toHaveCount(0)
+  await expect(front.getByRole('button', { name: '保存' })).toHaveCount(1)
+
+  await subject('画布阻燃试验照片').getByRole('button', { name: '删除第1张' }).click()
+  const handIn = front.getByRole('button', { name: '审核', exact: true })
+  await handIn.click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请先保存再审核！' })
+  await backEnd.reply({ path: '/oss-kelpie/upload', body: { returnCode: '500', returnMsg: '存储已满' } })
+  await addPhoto(page, subject('画布阻燃试验照片'))
+  await expect(front.getByText(/存储已满/)).toBeVisible()
+  await addPhoto(page, subject('画布阻燃试验照片'))
+  await expect(front.getByText('%')).toHaveCount(0)
+  await front.getByRole('button', { name: '保存' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '保存成功！' })
+  expect((await backEnd.requests('/point-publish-operation/add')).map(({ body }) => body)).toMatchObject([{
+    stationId: 41001, operationTime: '2026-12-30', addType: '1', parentWorkOrderNo: 'SK20265301',
+    canvasFlameRetardantExperimentUrls: [address('b'), expect.stringContaining('/files/')], mediaImgInfos: [{ mediaNum: 'YD-DX-0001', mediaPointImgUrls: [address('d')] }]
+  }])
+
+  await subject('画布阻燃试验照片').getByRole('button', { name: '删除第2张' }).click()
+  await backEnd.reply({ path: SUBMIT, body: { returnCode: '200' } })
+  await handIn.click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '审核成功！' })
+  expect((await backEnd.requests(SUBMIT)).map(({ body }) => body)).toEqual([{ workOrderType: 1, workOrderNum: 'SK20265301', operationTime: '2026-12-30', mediaNumList: ['YD-DX-0001', 'YD-DX-0002'] }])
+})

@@ -37,3 +37,10 @@ export function within(text: string, first?: string | null, last?: string | null
   const day = dayOf(text) ?? ''
   return day >= (dayOf(first) ?? '') && day <= (dayOf(last) ?? '9')
 }
+
+/** How many days ago the current month, week or day began. */
+export const daysInto = {
+  month: () => new Date().getDate() - 1,
+  week: () => (new Date().getDay() + 6) % 7,
+  day: () => 0
+}

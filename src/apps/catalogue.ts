@@ -33,7 +33,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('catering', 'dining-room-office', '主题餐厅后台', { toCome }),
   entry('media', 'media-maintenance', '媒体维护'),
   entry('media', 'station-media-posting', '车站媒体上刊'),
-  entry('media', 'train-media-posting', '列车媒体上刊', { toCome }),
+  entry('media', 'train-media-posting', '列车媒体上刊'),
   entry('media', 'media-library', '媒体资源库'),
   entry('media', 'construction-works', '工程施工', { toCome }),
   entry('trains', 'train-qr-assistant', '二维码助手'),

@@ -3,10 +3,10 @@
  * What is handed in counts as done; an order with nothing left moves to the records. Sample user: posting-station (史建设).
  */
 import type { ListQuery } from '@/apps/station-media-posting/endpoints'
-import type { Attachment, Medium, Operation, OperationKey, PhotoKind } from '@/apps/station-media-posting/records'
+import type { Attachment, DatedResult, Medium, Operation, OperationKey, PhotoKind } from '@/apps/station-media-posting/records'
 import { person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { dayText, daysFromNow, get, inTurn, matches, momentText, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../service'
+import { dayText, daysFromNow, daysInto, get, inTurn, matches, momentText, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../service'
 
 interface Site {
   station: string
@@ -53,7 +53,7 @@ function sampleOrders(backEnd: BackEnd): Order[] {
   })
 }
 
-const firstDays = [() => 60, () => new Date().getDate() - 1, () => (new Date().getDay() + 6) % 7, () => 0]
+const firstDays = [() => 60, daysInto.month, daysInto.week, daysInto.day]
 
 const service: Service = {
   users: [{ token: 'posting-station', role: '车站上刊作业员', does: '按车站拍照上传并提交审核', user: person('史建设'), permissions: [] }],
@@ -108,8 +108,20 @@ const service: Service = {
         siteOf(sent).media.filter(medium => !isDone(medium)).map(({ mediaNum }) => ({ mediaNum }))),
       post<AtStation & { mediaNumList: string[] }>('/point-publish-operation/getMediaOperationInfo', ({ mediaNumList, ...sent }) =>
         siteOf(sent).media.filter(({ mediaNum }) => mediaNumList?.includes(mediaNum)).map(({ mediaNum, dwAttachmentList }) => ({ mediaNum, dwAttachmentList }))),
+      // A day's photos replace those of the days before.
+      post<DatedResult & OperationKey & { stationId: Id }>('/point-publish-operation/add', sent => {
+        const site = siteOf({ ...sent, station: sent.stationId })
+        const attachments = (urls: readonly string[] | null | undefined, mediaNum: string, attachType: PhotoKind): Attachment[] =>
+          (urls ?? []).map(attachUrl => ({ id: nextId(), attachType, attachUrl, mediaNum }))
+        site.photos = [...attachments(sent.canvasFlameRetardantExperimentUrls, 'hbzr', 5), ...attachments(sent.workCaptureImgUrls, 'zygc', 0)]
+        for (const { mediaNum, mediaPointImgUrls } of sent.mediaImgInfos ?? []) {
+          const medium = site.media.find(medium => medium.mediaNum === mediaNum) ?? refuse('该车站没有此媒体点位')
+          medium.dwAttachmentList = attachments(mediaPointImgUrls, mediaNum, 1)
+        }
+      }),
       post<AtStation & { mediaNumList: string[] }>('/point-publish-operation/submitToAudit', ({ mediaNumList, ...sent }) => {
-        const media = siteOf(sent).media.filter(({ mediaNum }) => mediaNumList?.includes(mediaNum))
+        const sites = sent.station ? [siteOf(sent)] : orders.find(order => order.workOrderNum === sent.workOrderNum)?.sites ?? refuse('该作业单不存在')
+        const media = sites.flatMap(site => site.media).filter(({ mediaNum }) => mediaNumList?.includes(mediaNum))
         if (!media.length) refuse('请至少提交一个媒体点位')
         if (media.some(isDone)) refuse('所选媒体点位已提交，请勿重复提交')
         if (media.some(({ dwAttachmentList }) => !dwAttachmentList?.length)) refuse('媒体点位缺少作业照片')

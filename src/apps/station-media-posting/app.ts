@@ -2,7 +2,7 @@ import { endpointFunctions } from '@/api/endpoints'
 import { launchKeeping } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
+import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
@@ -13,11 +13,12 @@ export const $http = endpointFunctions(client, endpoints)
 export default {
   name: 'station-media-posting',
   launch: launchKeeping(),
+  deliver: parsedRecords,
   pages: [
     { path: '/pages/index', name: 'index', title: '现场作业', load: () => import('./pages/Home.vue') },
     { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: () => import('./pages/PendingOperations.vue') },
     { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: () => import('./pages/OperationPage.vue') },
-    { path: '/pages/waitHandle/updateInfo', name: 'updateInfo', title: '上传作业结果', load: toCome },
+    { path: '/pages/waitHandle/updateInfo', name: 'updateInfo', title: '上传作业结果', load: () => import('./pages/DatedResults.vue') },
     { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: () => import('./pages/DoneOperations.vue') },
     { path: '/pages/waitHandle/workInfo', name: 'workInfo', title: '上传作业结果', load: () => import('./pages/StationResult.vue') }
   ]

@@ -1,6 +1,6 @@
 import { get, post } from '@/api/endpoints'
 import type { SignedIn } from '@/utils/user'
-import type { Attachment, Medium, Operation, OperationDetail, OperationKey, Station, StationRecord } from './records'
+import type { Attachment, DatedResult, Medium, Operation, OperationDetail, OperationKey, Station, StationRecord } from './records'
 
 export interface ListQuery {
   /** "0" the last two months, "1" this month, "2" this week, "3" today. */
@@ -14,6 +14,14 @@ interface OperationPage {
   list?: Operation[]
 }
 type AtStation = OperationKey & Pick<Station, 'station'>
+/** Where a dated result belongs. */
+interface DatedKey extends OperationKey {
+  stationId: string | number
+  operationTime: string
+  parentWorkOrderNo: string
+  parentWorkOrderId?: string | number
+  addType: '1'
+}
 
 const operation = '/railway-media-query/point-publish-operation'
 const attachment = '/railway-media-query/point-publish-attachment'
@@ -29,7 +37,9 @@ export const endpoints = {
   getMediaSelectionList: post<Omit<AtStation, 'workOrderNum'>, Pick<Medium, 'mediaNum'>[]>(`${operation}/getMediaSelectionList`, { fields: { toDoFlag: 1 } }),
   getStationOperationInfo: post<AtStation, StationRecord>(`${operation}/getStationOperationInfo`),
   getMediaOperationInfo: post<AtStation & { mediaNumList: string[] }, Pick<Medium, 'mediaNum' | 'dwAttachmentList'>[]>(`${operation}/getMediaOperationInfo`),
-  submitToAudit: post<AtStation & { operationTime: string; mediaNumList: string[] }>(`${operation}/submitToAudit`, { fields: { workOrderType: 1 } }),
+  /** What was posted on one day. */
+  addResult: post<DatedResult & DatedKey>(`${operation}/add`),
+  submitToAudit: post<Partial<AtStation> & { operationTime: string; mediaNumList: string[] }>(`${operation}/submitToAudit`, { fields: { workOrderType: 1 } }),
 
   addMedia: post<AtStation & Omit<Attachment, 'id'>, Attachment>(`${attachment}/add`),
   deleteMedia: post<Omit<AtStation, 'workOrderNum'> & Pick<Attachment, 'id' | 'attachType' | 'attachUrl'>>(`${attachment}/delete`),

@@ -1,3 +1,4 @@
+import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { mediaPictures } from '@/components/media/pictures'
 import type { PictureService } from '@/components/pictures/pictures'
@@ -5,7 +6,7 @@ import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
 import { photoOf, type OperationKey, type Photo, type PhotoKind, type Station } from './records'
 
-const store = mediaPictures(client, '/railway-media-query/oss-kelpie/upload')
+export const store = mediaPictures(client, '/railway-media-query/oss-kelpie/upload')
 
 /**
  * The photos of one group at a station. Each counts as stored once the posting service has registered it, and is
@@ -20,8 +21,8 @@ export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, me
       const registered = await dataOf($http.addMedia({ ...where, mediaNum, attachType, attachName: file.name, attachUrl: file.url }))
       return registered && photoOf(registered)
     } catch (error) {
-      // Nobody would find the file again.
-      void $http.deletePic({ url: file.url }).catch(() => {})
+      // Nobody would find the file again. Without an answer, the service may have registered it all the same.
+      if (!(error instanceof RequestFailure)) void $http.deletePic({ url: file.url }).catch(() => {})
       throw error
     }
   },

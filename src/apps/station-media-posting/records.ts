@@ -69,6 +69,29 @@ export interface OperationDetail {
   pointPublishOperationStationMediaVOList?: StationWork[]
 }
 
+/** What was posted at a station, day by day. */
+export interface DatedStation {
+  stationId: string | number
+  stationName: string
+  operationInfos?: DatedResult[] | null
+}
+export interface DatedResult {
+  operateDate: string
+  /** 1: may be changed. */
+  operateFlag?: number
+  canvasFlameRetardantExperimentUrls?: string[] | null
+  workCaptureImgUrls?: string[] | null
+  mediaImgInfos?: DatedMedium[] | null
+}
+export interface DatedMedium {
+  mediaNum: string
+  /** 0 not handed in, 3 refused. */
+  operationStatus?: number
+  operationStatusDesc?: string
+  auditOpinionDetail?: string
+  mediaPointImgUrls?: string[] | null
+}
+
 /** The photos of a station that belong to no single medium. */
 export interface StationRecord {
   stationName: string

@@ -2,7 +2,6 @@ import { endpointFunctions } from '@/api/endpoints'
 import { launchKeeping } from '@/frame/launch'
 import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
 export { $check, $show, $storage, $time, $tools } from '@/frame/media'
@@ -14,9 +13,9 @@ export default {
   name: 'train-media-posting',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/index', name: 'index', title: '列车上下刊', load: toCome },
-    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: toCome },
-    { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: toCome },
-    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: toCome }
+    { path: '/pages/index', name: 'index', title: '列车上下刊', load: () => import('./pages/Home.vue') },
+    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: () => import('./pages/PendingWorks.vue') },
+    { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: () => import('./pages/WorkPage.vue') },
+    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: () => import('./pages/DoneWorks.vue') }
   ]
 } satisfies RunnableMiniApp

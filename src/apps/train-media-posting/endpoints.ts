@@ -1,6 +1,61 @@
-import { get } from '@/api/endpoints'
+import { get, post } from '@/api/endpoints'
+import type { Paging } from '@/components/pagedList'
 import type { SignedIn } from '@/utils/user'
+import type { Attachment, Id, Work } from './works'
+
+/** By which the services tell what is to do from what is done, each in its own way. */
+export interface ListFlags {
+  operationFinishFlag: number
+  statusFlag: number | null
+  trainManageCheckFlag?: number
+}
+export interface WorkQuery extends Paging, ListFlags {
+  /** The period, by its name. */
+  queryTime: string
+  keywords: string
+}
+interface WorkPage {
+  isLastPage?: boolean
+  list?: Work[]
+}
+interface ById {
+  id: Id
+}
+/** What a feedback photo is registered with. */
+interface FeedbackPhoto {
+  attachmentName?: string
+  attachmentUrl: string
+  mediaId: Id
+  ticketNo?: string
+}
+
+const plan = '/railway-media-query/train/plan'
+const supplement = '/railway-media-query/train/clp'
+const feedback = `${plan}/manage`
+const attachment = '/railway-media-query/train/media/att'
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true })
+  getUserInfo: get<void, SignedIn>('/railway-media-inspect/getInfo', { loading: true }),
+
+  getToDoOperationCount: post<void, number>(`${plan}/msgCount`, { fields: { operationFinishFlag: 0 } }),
+  getTodoList: post<WorkQuery, WorkPage>(`${plan}/queryPageList`),
+  getDetail: get<ById, Work>(`${plan}/detail`),
+  deployAccept: post<ById>(`${plan}/deployAccept`),
+  addResult: post<ById & Pick<Work, 'parentWorkOrderNo' | 'parentWorkOrderId' | 'planType' | 'pubTypeId'> & { operationAttachUrl: string }>(`${plan}/updateSiteOperator`),
+
+  getToDoOperationCount2: post<void, number>(`${supplement}/msgCount`, { fields: {} }),
+  getTodoList2: post<WorkQuery, WorkPage>(`${supplement}/queryPageList`),
+  getDetail2: get<ById, Work>(`${supplement}/detail`),
+  /** Answers the id of the attachment. */
+  uploadSiteOperator: post<ById & { operationAttachUrl: string }, Id>(`${supplement}/uploadSiteOperator`),
+  deleteSiteOperator: post<ById & { attId?: Id }>(`${supplement}/deleteSiteOperator`),
+  addResult2: post<Pick<Work, 'id' | 'parentWorkOrderNo' | 'parentWorkOrderId'>>(`${supplement}/submit`),
+
+  getDoneMediaQuantity: post<void, number>(`${feedback}/msgCount`, { fields: {} }),
+  getTodoMaediaList: post<WorkQuery & { dateRangeType: number }, WorkPage>(`${feedback}/queryPageList`),
+  getMediaDetail: post<ById, Work>(`${feedback}/detail`),
+  deployAccept3: post<ById>(`${feedback}/accept`),
+  uploadMediaAdd: post<FeedbackPhoto, Pick<Attachment, 'attachmentUrl'>>(`${attachment}/add`, { fields: { attachmentType: 4 } }),
+  uploadMediaDel: post<Partial<ById>>(`${attachment}/delete`),
+  addResult3: post<ById>(`${feedback}/submit`)
 }

@@ -95,7 +95,8 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
 
 const failed = '上传失败'
 
-const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
+/** What the service has stored; a refusal without a reason says only that it failed. */
+export const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
 
 /** Phones give many photos the same name, and a service may keep them by it. */
 const ownName = ({ name }: File) =>

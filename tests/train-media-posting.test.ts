@@ -1,0 +1,111 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, photo, test } from './fixtures'
+
+const REGISTER = '/train/media/att/add'
+const UPLOAD = '/oss-kelpie/upload'
+
+const card = (front: Locator, title: string) => front.locator('.card').filter({ has: front.page().getByRole('heading', { name: title }) })
+const toDo = (front: Locator, title: string) => card(front, '相关待办记录').getByRole('button', { name: title })
+const toast = (text: string) => ({ kind: 'toast', title: '', text })
+
+async function addPhotos(page: Page, front: Locator, ...files: ReturnType<typeof photo>[]) {
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: /添加图片/ }).click()
+  await (await chooser).setFiles(files)
+}
+
+test('what goes up on a train is read, photographed and handed in once, and is found among the records', async ({ open, page, front, backEnd, messages }) => {
+  await open('train-media-posting')
+  await expect(toDo(front, '上下刊')).toContainText('14')
+  await toDo(front, '上下刊').click()
+  await expect.poll(async () => (await backEnd.requests('/train/plan/queryPageList')).map(({ body }) => body))
+    .toEqual([{ queryTime: '近六月', keywords: '', pageNum: 1, pageSize: 10, operationFinishFlag: 0, statusFlag: 1 }])
+  await front.getByText('LCSK20265100').click()
+
+  await expect(front.getByRole('heading', { name: '作业完成图片' })).toHaveCount(0)
+  await front.getByRole('button', { name: '已阅' }).click()
+  await expect.poll(messages).toContainEqual(toast('已阅成功！'))
+  await addPhotos(page, front, photo())
+  await expect(front.getByRole('button', { name: /添加图片/ })).toHaveCount(0)
+  const send = front.getByRole('button', { name: '提交作业完成图片' })
+  await expect(async () => {
+    await send.click({ timeout: 1000 })
+    await expect(toDo(front, '上下刊')).toContainText('13', { timeout: 1000 })
+  }).toPass()
+  expect(await messages()).toContainEqual(toast('提交成功！'))
+  const sent = await backEnd.requests('/updateSiteOperator')
+  expect(sent.map(({ body }) => body)).toEqual([
+    { operationAttachUrl: expect.stringContaining('/files/'), id: 1000, parentWorkOrderNo: 'LCSK20265100', parentWorkOrderId: 1000, planType: 1, pubTypeId: 11 }
+  ])
+
+  await card(front, '相关记录').getByRole('button', { name: '上下刊' }).click()
+  await front.getByText('LCSK20265100').click()
+  await expect(front.getByRole('button', { name: '查看第1张' }).last()).toBeVisible()
+  await expect(front.getByRole('button', { name: /提交|已阅|删除/ })).toHaveCount(0)
+})
+
+test('a supplement shows its document, and is handed in with the photo that the service knows', async ({ open, page, front, backEnd, messages }) => {
+  await open('train-media-posting')
+  await toDo(front, '补料').click()
+  await front.getByText('SXK20268200').click()
+  await front.getByRole('button', { name: '桌板贴补料单.pdf' }).click()
+  await expect(page.getByText('文件已保存：/下载/桌板贴补料单.pdf')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+
+  await front.getByRole('button', { name: '提交作业完成图片' }).click()
+  await expect.poll(messages).toContainEqual(toast('请上传图片！'))
+  await addPhotos(page, front, photo())
+  await expect.poll(async () => (await backEnd.requests('/uploadSiteOperator')).length).toBe(1)
+  // The service keeps it, so it comes back.
+  await backEnd.reply({ path: '/deleteSiteOperator', body: { returnCode: '500', returnMsg: '附件已归档' } })
+  await front.getByRole('button', { name: '删除第1张' }).click()
+  await expect.poll(messages).toContainEqual(toast('附件已归档'))
+  await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
+  // Taps right after the last one count for nothing.
+  await expect(async () => {
+    await front.getByRole('button', { name: '提交作业完成图片' }).click({ timeout: 1000 })
+    await expect(toDo(front, '补料')).toContainText('4', { timeout: 1000 })
+  }).toPass()
+})
+
+test('a feedback takes three photos: one that fails stays beside those that arrive, and each is deleted by its own id', async ({ open, page, front, backEnd, messages }) => {
+  await open('train-media-posting')
+  await toDo(front, '经营部').click()
+  await front.getByText('LCSK20267101').click()
+  await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '工单已锁定' } })
+  await addPhotos(page, front, photo('1.png'), photo('2.png'), photo('3.png'))
+  await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(3)
+  await expect(front.getByRole('button', { name: /工单已锁定/ })).toHaveCount(1)
+  await expect(front.getByRole('button', { name: /^查看第/ })).toHaveCount(5)
+  await expect(front.getByText('%')).toHaveCount(0)
+
+  // The failed one never reached the service.
+  await front.locator('.picture', { hasText: '工单已锁定' }).getByRole('button', { name: /删除/ }).click()
+  await expect(front.getByText(/工单已锁定/)).toHaveCount(0)
+  expect(await backEnd.requests('/att/delete')).toHaveLength(0)
+  await page.waitForTimeout(600)
+  await front.getByRole('button', { name: '删除第1张' }).click()
+  await expect.poll(messages).toContainEqual(toast('删除成功'))
+  expect((await backEnd.requests('/att/delete')).map(({ body }) => body)).toEqual([{ id: expect.any(Number) }])
+
+  // One on its way holds the rest up.
+  await backEnd.reply({ path: UPLOAD, body: { returnCode: '200', data: { url: 'http://store/late.png', name: 'late.png' } }, delay: 3000 })
+  await addPhotos(page, front, photo('4.png'))
+  const send = front.getByRole('button', { name: '提交经营部反馈图片' })
+  await send.click()
+  await expect.poll(messages).toContainEqual(toast('请检查图片是否上传成功！'))
+  await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(4)
+  await expect(front.getByText('%')).toHaveCount(0)
+  await expect(async () => {
+    await send.click({ timeout: 1000 })
+    await expect(toDo(front, '经营部')).toContainText('3', { timeout: 1000 })
+  }).toPass()
+})
+
+test('a photo of more than 5 MB is not sent', async ({ open, page, front, backEnd, messages }) => {
+  await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })
+  await addPhotos(page, front, { name: 'large.heic', mimeType: 'image/heic', buffer: Buffer.alloc(5 * 1024 * 1024 + 1) })
+  await expect.poll(messages).toContainEqual(toast('图片限制大小5M'))
+  await expect(front.getByText(/图片限制大小5M/)).toBeVisible()
+  expect(await backEnd.requests(UPLOAD)).toHaveLength(0)
+})
