@@ -24,7 +24,8 @@ export function counted(): Loading {
   return {
     start() {
       running++
-      setTimeout(showLoading, 300)
+      // Calls that have ended by then take no taps.
+      setTimeout(() => running && showLoading(), 300)
       return () => {
         running--
         setTimeout(() => running === 0 && hideLoading(), 500)

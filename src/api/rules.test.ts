@@ -97,6 +97,8 @@ describe('the loading indicator', () => {
     void ask(everyReplyRule, after(100), {}, { loading })
     void ask(everyReplyRule, after(1000), {}, { loading })
     expect([await at(299), await at(1), await at(1199), await at(1)]).toEqual([false, true, true, false])
+    void ask(everyReplyRule, after(100), {}, { loading })
+    expect([await at(300), await at(300)]).toEqual([false, false])
   })
 
   it('spares calls that take less than half a second', async () => {

@@ -24,7 +24,7 @@ const entry = (area: keyof typeof areas, name: string, title: string, more: Pick
 const toCome = true
 
 export const catalogue: CatalogueEntry[] = [
-  entry('catering', 'ordering-stats', '列车订餐统计', { toCome }),
+  entry('catering', 'ordering-stats', '列车订餐统计'),
   entry('catering', 'meal-collection', '列车领餐'),
   entry('catering', 'meal-box-weighing', '餐盒称重'),
   entry('catering', 'rider-dispatch', '配送派单'),

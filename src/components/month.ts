@@ -15,7 +15,7 @@ export const moved = ({ year, month }: Month, months: number): Month => monthOf(
 export const monthText = ({ year, month }: Month): string => `${year}-${formatDateNumber(month)}`
 
 /** The days of a month as texts such as "2024-05-01", from one number to another; to its last when absent. */
-function daysOf(month: Month, first = 1, last = new Date(month.year, month.month, 0).getDate()): string[] {
+export function daysOf(month: Month, first = 1, last = new Date(month.year, month.month, 0).getDate()): string[] {
   return Array.from({ length: last - first + 1 }, (_, index) => `${monthText(month)}-${formatDateNumber(first + index)}`)
 }
 

@@ -1,11 +1,13 @@
+import { h } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
 import { onSecondGateway, unquotingBase } from '@/api/environments'
 import { counted } from '@/api/loading'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
+import type { DishBlockName } from './pages/dishes/DishReport.vue'
+import type { MemberReportName } from './pages/members/reports'
 
 export { $storage, $time } from '@/frame/lounge'
 export { hasPermissions, keepPermissions } from '@/utils/rights'
@@ -17,25 +19,33 @@ export const client = loungeClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 
+/* Reports that are one screen in several settings. */
+
+const memberReport = (name: MemberReportName) => async () => ({ default: (await import('./pages/members/reports')).reports[name] })
+const dishReport = (only?: DishBlockName) => async () => {
+  const { default: DishReport } = await import('./pages/dishes/DishReport.vue')
+  return { default: () => h(DishReport, { only }) }
+}
+
 export default {
   name: 'ordering-stats',
   launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
-    { path: '/pages/statement/index', title: '高铁点餐数据概览', load: toCome },
-    { path: '/pages/statement/business_analysis/business_analysis', title: '经营分析', load: toCome },
-    { path: '/pages/statement/customer_analysis/customer_analysis', title: '顾客分析', load: toCome },
-    { path: '/pages/statement/month_bill/month_bill', title: '月账单', load: toCome },
-    { path: '/pages/statement/business_contrast/business_contrast', title: '列车营业额对比', load: toCome },
-    { path: '/pages/statement/vip_data/vip_data', title: '会员数据', load: toCome },
-    { path: '/pages/statement/order_food_data/order_food_data', title: '点餐数据', load: toCome },
-    { path: '/pages/statement/member_flow/member_flow', title: '点餐客流', load: toCome },
-    { path: '/pages/statement/repeat_order/repeat_order', title: '重复下单', load: toCome },
-    { path: '/pages/statement/customer_amount/customer_amount', title: '旅客总数', load: toCome },
-    { path: '/pages/statement/order_contrast/order_contrast', title: '下单对比', load: toCome },
-    { path: '/pages/statement/new_customer/new_customer', title: '新增用户', load: toCome },
-    { path: '/pages/statement/hotsale_foods/hotsale_foods', title: '热销菜品', load: toCome },
-    { path: '/pages/statement/unsalable_foods/unsalable_foods', title: '滞销菜品', load: toCome },
-    { path: '/pages/statement/order_qrcode_ratio/order_qrcode_ratio', title: '渠道比例', load: toCome },
-    { path: '/pages/statement/components/dataInfo', title: '经营数据', load: toCome }
+    { path: '/pages/statement/index', title: '高铁点餐数据概览', load: () => import('./pages/dashboard/Dashboard.vue') },
+    { path: '/pages/statement/business_analysis/business_analysis', title: '经营分析', load: () => import('./pages/BusinessAnalysis.vue') },
+    { path: '/pages/statement/customer_analysis/customer_analysis', title: '顾客分析', load: () => import('./pages/customers/CustomerAnalysis.vue') },
+    { path: '/pages/statement/month_bill/month_bill', title: '月账单', load: () => import('./pages/MonthBill.vue') },
+    { path: '/pages/statement/business_contrast/business_contrast', title: '列车营业额对比', load: () => import('./pages/contrast/RouteContrast.vue') },
+    { path: '/pages/statement/vip_data/vip_data', title: '会员数据', load: memberReport('all') },
+    { path: '/pages/statement/order_food_data/order_food_data', title: '点餐数据', load: dishReport() },
+    { path: '/pages/statement/member_flow/member_flow', title: '点餐客流', load: memberReport('passengers') },
+    { path: '/pages/statement/repeat_order/repeat_order', title: '重复下单', load: memberReport('returning') },
+    { path: '/pages/statement/customer_amount/customer_amount', title: '旅客总数', load: () => import('./pages/customers/CustomerAmount.vue') },
+    { path: '/pages/statement/order_contrast/order_contrast', title: '下单对比', load: memberReport('orders') },
+    { path: '/pages/statement/new_customer/new_customer', title: '新增用户', load: memberReport('newcomers') },
+    { path: '/pages/statement/hotsale_foods/hotsale_foods', title: '热销菜品', load: dishReport('hot') },
+    { path: '/pages/statement/unsalable_foods/unsalable_foods', title: '滞销菜品', load: dishReport('unsalable') },
+    { path: '/pages/statement/order_qrcode_ratio/order_qrcode_ratio', title: '渠道比例', load: dishReport('channels') },
+    { path: '/pages/statement/components/dataInfo', title: '经营数据', load: () => import('./pages/contrast/RouteDetail.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -11,6 +11,8 @@ export interface Axis {
   /** About so many steps. */
   divisions?: number
   hidden?: boolean
+  /** Above it, such as "(份)". */
+  title?: string
 }
 
 /** The largest value, or what the axis must reach at least. */

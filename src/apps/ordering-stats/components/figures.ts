@@ -1,0 +1,19 @@
+import { watch, type ShallowRef } from 'vue'
+import { useLoaded } from '@/components/loaded'
+import type { Period } from '../period'
+
+/**
+ * What the service tells of the chosen period, asked for with each choice. What it told last stays when the next
+ * answer fails, together with the period that it is of.
+ */
+export function useFigures<Figures extends object>(chosen: ShallowRef<Period>, ask: (period: Period) => Promise<Figures | undefined>) {
+  const loaded = useLoaded(async () => {
+    const period = chosen.value
+    const figures = await ask(period)
+    return figures && { period, figures }
+  }, { keeps: true })
+  watch(chosen, loaded.again)
+  return { ...loaded, chosen }
+}
+
+export type PeriodFigures<Figures extends object> = ReturnType<typeof useFigures<Figures>>

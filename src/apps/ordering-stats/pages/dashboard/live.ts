@@ -1,0 +1,58 @@
+import { ref, shallowRef } from 'vue'
+import { tellFailure } from '@/api/failure'
+import { dataOf } from '@/api/reply'
+import { Barred, Stopped } from '@/common/utils/messages'
+import { useLoaded } from '@/components/loaded'
+import { onShow } from '@/platform/page'
+import { $http, $time, hasPermissions, keepPermissions } from '../../app'
+import { growthBar, type GrowthBar } from '../../growth'
+import { latestPeriod } from '../../period'
+import { figuresOf } from '../../replies'
+import { RIGHT } from './entries'
+
+/** The figures of today, for those who may see them. After a failure, each return to the page asks for all of them again. */
+export function useLiveFigures() {
+  let hasFailed = false
+  async function noting<Result>(work: Promise<Result>): Promise<Result> {
+    try {
+      return await work
+    } catch (error) {
+      if (!(error instanceof Barred)) hasFailed = true
+      throw error
+    }
+  }
+
+  async function askRight(): Promise<void> {
+    try {
+      keepPermissions((await dataOf($http.getUserInfo(), '用户查询失败'))?.permissions)
+    } catch (error) {
+      tellFailure(error)
+      // Both figures wait for it, and the user has read why they don't come.
+      throw new Stopped()
+    }
+    // A user without the right has other things to read here.
+    if (!hasPermissions(RIGHT)) throw new Barred('')
+  }
+
+  const day = ref($time.getCurrentDate())
+  let right = askRight()
+
+  const totals = useLoaded(() => noting(right.then(() => figuresOf($http.liveDataTotal(latestPeriod('DAY', 'today'))))), { keeps: true })
+
+  const growth = shallowRef<GrowthBar>()
+  const customers = useLoaded(() => noting(right.then(async () => {
+    const told = await dataOf($http.customerOperation(latestPeriod('DAY')))
+    if (typeof told?.homePageNewRate === 'string') growth.value = growthBar(told.homePageNewRate)
+    else hasFailed = true
+    return told
+  })), { keeps: true })
+
+  async function again(): Promise<void> {
+    day.value = $time.getCurrentDate()
+    right = askRight()
+    await Promise.all([totals.again(), customers.again()])
+  }
+  onShow(() => void (hasFailed && again()))
+
+  return { day, totals, customers, growth, again }
+}

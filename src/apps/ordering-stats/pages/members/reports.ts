@@ -1,0 +1,35 @@
+import { h, type FunctionalComponent } from 'vue'
+import { $http } from '../../app'
+import type { Period } from '../../period'
+import { figuresOf, SILENT } from '../../replies'
+import type { MemberChart } from './charts'
+import MemberReport from './MemberReport.vue'
+
+const passengers: MemberChart = { title: '点餐客流', list: 'orderNum', lines: { 点餐客流: 'totalCustomers' }, unit: '人' }
+const returning: MemberChart = { title: '重复下单', list: 'reportOrderNum', lines: { 重复下单: 'totalOldCustomers' }, unit: '人' }
+const orders: MemberChart = {
+  title: '客流下单对比', list: 'orderSum', lines: { 支付宝: 'payAliTimes', 微信: 'payWechatTimes', 银联: 'payUnTimes' }, unit: '单', emptyName: '支付方式'
+}
+const newcomers: MemberChart = { title: '新增用户数', list: 'newCustomers', lines: { 新增用户: 'totalNewCustomers' }, unit: '人' }
+
+const members = (period: Period) => figuresOf($http.membersData(period), SILENT)
+async function flow(period: Period) {
+  const orderNum = await figuresOf($http.memberFlow(period), SILENT)
+  return { orderNum }
+}
+
+/** From 0 to 6, and further with the largest count so far. */
+const axis = { least: 6, keeps: true }
+
+const report = (ask: typeof members | typeof flow, ...charts: MemberChart[]): FunctionalComponent => () => h(MemberReport, { ask, charts })
+
+export const reports = {
+  all: report(members, ...[passengers, returning, orders, newcomers].map(chart => ({ ...chart, axis: { ...axis, margin: 2, divisions: 8 } }))),
+  passengers: report(flow, { ...passengers, axis: { ...axis, margin: 3 } }),
+  returning: report(members, { ...returning, title: undefined, axis: { ...axis, divisions: 6 } }),
+  // Alone, it is read as a count of people.
+  orders: report(members, { ...orders, unit: '人', axis: { divisions: 8 } }),
+  newcomers: report(members, { ...newcomers, axis: { ...axis, divisions: 6 } })
+}
+
+export type MemberReportName = keyof typeof reports

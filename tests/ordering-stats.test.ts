@@ -1,0 +1,239 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test, type BackEnd, type PreparedReply } from './fixtures'
+
+const at = (name: string) => `/pages/statement/${name}/${name}`
+const asked = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body)
+const told = (path: string, data: unknown, more: Partial<PreparedReply> = {}): PreparedReply => ({ path, body: { returnCode: 200, returnMsg: '操作成功', data }, ...more })
+const refused = (path: string, returnMsg = '统计服务维护中'): PreparedReply => ({ path, body: { returnCode: 500, returnMsg, data: null } })
+const day = (queryValue: string) => ({ queryType: 'DAY', queryValue })
+
+const card = (front: Locator, title: string) => front.locator('.card', { has: front.page().getByRole('heading', { name: title }) }).first()
+/** Turns an open wheel to a row and confirms. */
+async function choose(page: Page, ...rows: string[]) {
+  for (const row of rows) await page.getByRole('option', { name: row, exact: true }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+}
+
+test.beforeEach(({ page }) => page.clock.setFixedTime('2024-03-05T10:30:00+08:00'))
+
+test.describe('the dashboard', () => {
+  const sale = (histKey: string, yuan: number) =>
+    ({ histKey, histValue: yuan, actuallyOrders: yuan / 100, actuallyAmount: String(yuan), averageAmount: '100.5', wx: 1, ali: 2, yl: 3, pos: 4, cash: '5.50' })
+
+  test('tells the totals of the day, and how yesterday compares', async ({ open, front, backEnd }) => {
+    await backEnd.reply(
+      told('/liveData/total', { totalMoney: '8123456.7', todayTotalMoney: 5210.5, currentMonthTotalMoney: '98000' }, { delay: 300 }),
+      told('/customerOperation', { dayTotalNum: 328, homePageNewRate: '-3.2%' })
+    )
+    await open('ordering-stats')
+    await expect(front).toContainText('昨日顾客328人')
+    await expect(front).toContainText('同比增长率3.2%↓')
+    await expect(front).toContainText('截止03月05日所有客运点餐实收8123456.70元')
+    await expect(card(front, '日营业数据')).toContainText('5210.5元')
+    expect(await asked(backEnd, '/liveData/total')).toEqual([day('2024-03-05')])
+    expect(await asked(backEnd, '/customerOperation')).toEqual([day('2024-03-04')])
+  })
+
+  test('unfolds the latest days once, and tells the one whose column is tapped', async ({ open, front, backEnd }) => {
+    await backEnd.reply({ path: '/liveDayData', drop: true }, told('/liveDayData', { histogramList: [sale('2024-02-29', 123_456), sale('2024-03-01', 55_500), sale('2024-03-02', 98_765)] }))
+    await open('ordering-stats')
+    const days = card(front, '日营业数据')
+    const fold = days.getByRole('button', { name: /日营业数据/ })
+    await fold.click()
+    await expect(days.getByText('加载失败')).toBeVisible()
+    // What failed is asked for again by the next opening.
+    await fold.click()
+    await fold.click()
+    await expect(days).toContainText('￥9.88')
+    await expect(days).toContainText('2024年03月')
+    await days.getByText('29日').click()
+    await expect(days).toContainText('￥12.35')
+    await expect(days).toContainText('2024年02月')
+    await expect(days).toContainText('现金5.50元')
+    await fold.click()
+    await expect(days.getByText('付款方式')).toBeHidden()
+    await fold.click()
+    await expect(days).toContainText('￥12.35')
+    expect(await asked(backEnd, '/liveDayData')).toEqual([{}, {}])
+  })
+
+  test('leads to every report', async ({ open, front, phone }) => {
+    await open('ordering-stats')
+    const entries = front.locator('.tile')
+    await expect(entries).toHaveCount(12)
+    for (const title of await entries.allTextContents()) {
+      await entries.getByText(title, { exact: true }).click()
+      await expect(front.getByRole('heading', { level: 1 })).toHaveText(title)
+      await expect(front.getByRole('button', { name: /^2024-0/ })).toBeVisible()
+      await expect(front.locator('.card').first()).toBeVisible()
+      await phone.back()
+    }
+    await card(front, '会员数据').getByRole('button', { name: '更多数据' }).click()
+    await expect(front.getByRole('heading', { level: 1 })).toHaveText('会员数据')
+  })
+
+  test('asks again at each return, once the user could not be told', async ({ open, front, backEnd, phone, messages }) => {
+    await open('ordering-stats')
+    await expect(front.locator('.tile')).toHaveCount(12)
+    await backEnd.reply(refused('/getInfo'))
+    await open('ordering-stats', { launch: { vipRoomId: 1 } })
+    await expect(front.getByText('数据没有更新')).toBeVisible()
+    expect((await messages()).map(({ text }) => text)).toEqual(['用户查询失败'])
+    for (const times of [3, 4]) {
+      // The rights of the last start hold meanwhile.
+      await front.getByText('月账单').click()
+      await phone.back()
+      await expect(front.getByText('昨日顾客')).toContainText(/\d+人|昨日顾客/)
+      await expect.poll(async () => (await backEnd.requests('/getInfo')).length).toBe(times)
+    }
+    await expect(front.getByText('数据没有更新')).toBeHidden()
+  })
+
+  test('shows those without the right the sales, and nothing else', async ({ open, front, backEnd }) => {
+    await open('ordering-stats', { user: 'stats-trainee' })
+    await expect(front.getByText('权限不足')).toBeVisible()
+    await card(front, '月营业数据').getByRole('button', { name: /月营业数据/ }).click()
+    await expect(front.getByText('列车营业额对比')).toBeVisible()
+    await expect(front.locator('.tile')).toHaveCount(0)
+    expect(await backEnd.requests('/liveData/total')).toEqual([])
+  })
+})
+
+test.describe('a period', () => {
+  test('is chosen from wheels or by steps, each of which asks once', async ({ open, page, front, backEnd }) => {
+    await open('ordering-stats', { page: at('business_analysis') })
+    await expect(front.getByRole('heading', { name: '日营业概况' })).toBeVisible()
+    await expect(front.getByRole('button', { name: '下一日' })).toBeHidden()
+    await front.getByRole('tab', { name: '周' }).click()
+    await page.getByRole('button', { name: '取消' }).click()
+    await expect(front.getByRole('tab', { name: '日' })).toHaveAttribute('aria-selected', 'true')
+
+    await front.getByRole('tab', { name: '周' }).click()
+    await choose(page, '2022年', '12月31日-1月6日')
+    await expect(front.getByRole('heading', { name: '周营业概况' })).toBeVisible()
+    await expect(front.getByText('同比上周')).toBeVisible()
+    await front.getByRole('button', { name: '下一周' }).click()
+    await expect(front.getByText('2022-01-07~2022-01-13')).toBeVisible()
+    await front.getByRole('button', { name: '上一周' }).click()
+    await expect(front.getByRole('button', { name: '上一周' })).toBeHidden()
+    const week = (queryValue: string) => ({ queryType: 'WEEK', queryValue })
+    await expect.poll(() => asked(backEnd, '/businessOperation')).toEqual([
+      day('2024-03-04'), week('2021-12-31~2022-01-06'), week('2022-01-07~2022-01-13'), week('2021-12-31~2022-01-06')
+    ])
+  })
+
+  test('whose figures do not come leaves those of the one before, with its name', async ({ open, front, backEnd, messages }) => {
+    await open('ordering-stats', { page: at('business_analysis') })
+    const summary = card(front, '日营业概况')
+    const before = await summary.textContent()
+    await backEnd.reply(refused('/businessOperation'))
+    await front.getByRole('button', { name: '上一日' }).click()
+    await expect(front.getByText('以下仍是 2024-03-04 的数据')).toBeVisible()
+    expect(await summary.textContent()).toBe(before)
+    expect((await messages()).map(({ text }) => text)).toEqual(['统计服务维护中'])
+    await front.getByRole('button', { name: '重试' }).click()
+    await expect(front.getByText('以下仍是')).toBeHidden()
+    expect(await summary.textContent()).not.toBe(before)
+  })
+
+  test('chosen last is the one that shows', async ({ open, front, backEnd }) => {
+    await open('ordering-stats', { page: at('order_qrcode_ratio') })
+    await expect(card(front, '渠道比例')).toBeVisible()
+    const ratio = (totalPosMoney: number, delay: number) => told('/orderPieSumMoney', { totalQrTimes: 1, totalPosTimes: 2, totalQrMoney: 3, totalPosMoney }, { delay })
+    await backEnd.reply(ratio(111, 900), ratio(222, 0))
+    const back = front.getByRole('button', { name: '上一日' })
+    await back.click()
+    await back.click()
+    await expect(card(front, '渠道比例')).toContainText('222元')
+    await front.page().waitForTimeout(1000)
+    await expect(card(front, '渠道比例')).toContainText('222元')
+  })
+})
+
+test.describe('the trains of a route', () => {
+  const LIST = '/dayTrainReportAmount'
+  const TRAINS = '/getTrainInfoByRoute'
+  const routes = [{ routeDate: '2024-03-05', routes: 'G1/G2&G3', payAmount: '310.50' }, { routeDate: '2024-03-05', routes: 'D7%20', payAmount: 90 }]
+  const trains = (trainNum: string, delay = 0) => told(TRAINS, { trainInfoList: [{ trainNum, payAmount: 45 }] }, { delay })
+
+  test('never stand under another one, however late they come', async ({ open, front, backEnd }) => {
+    await backEnd.reply(told(LIST, routes), trains('G1', 900), trains('D7'))
+    await open('ordering-stats', { page: at('business_contrast') })
+    await front.getByRole('button', { name: '310.50元' }).click()
+    await front.getByRole('button', { name: '90元' }).click()
+    await expect(front.getByRole('listitem')).toHaveText(['D745元'])
+    await front.page().waitForTimeout(1000)
+    await expect(front.getByRole('listitem')).toHaveText(['D745元'])
+
+    await backEnd.reply(refused(TRAINS))
+    await front.getByRole('button', { name: '310.50元' }).click()
+    await expect(front.getByText('加载失败')).toBeVisible()
+    await expect(front.getByRole('listitem')).toHaveCount(0)
+  })
+
+  test('and its figures are asked for with the period of the list', async ({ open, front, backEnd }) => {
+    await backEnd.reply(told(LIST, routes), refused(LIST))
+    await open('ordering-stats', { page: at('business_contrast') })
+    await front.getByRole('button', { name: '上一日' }).click()
+    await expect(front.getByText('以下仍是 2024-03-05 的数据')).toBeVisible()
+    await front.getByRole('button', { name: '310.50元' }).click()
+    await expect.poll(() => asked(backEnd, TRAINS)).toEqual([{ ...day('2024-03-05'), routes: 'G1/G2&G3', routeDate: '2024-03-05' }])
+
+    await backEnd.reply(told('/dayTrainReportDetail', { salesTotalMoney: '0.00', refundSum: 0 }))
+    await front.getByText('D7%20').click()
+    await expect(card(front, '销售金额')).toContainText('退款单数0')
+    expect(await asked(backEnd, '/dayTrainReportDetail')).toEqual([{ ...day('2024-03-05'), routes: 'D7%20', routeDate: '2024-03-05' }])
+  })
+})
+
+test.describe('a chart', () => {
+  const top = (front: Locator) => front.locator('.chart__axis text').last()
+  const hours = (totalOldCustomers: number | string) => ({ reportOrderNum: [{ orderHour: '08:00', totalOldCustomers: 1 }, { orderHour: '09:00', totalOldCustomers }], orderNum: [], orderSum: [], newCustomers: [] })
+
+  test('of members keeps its height from day to day, and what a refusal brings is not drawn', async ({ open, front, backEnd, messages }) => {
+    await backEnd.reply(told('/membersData', hours(3)), told('/membersData', hours('40')), told('/membersData', hours(5)), refused('/membersData'))
+    await open('ordering-stats', { page: at('repeat_order') })
+    await expect(top(front)).toHaveText('6')
+    const back = front.getByRole('button', { name: '上一日' })
+    await back.click()
+    await expect(top(front)).toHaveText('40')
+    await back.click()
+    await expect(front.locator('.chart__value').last()).toHaveText('5')
+    await expect(top(front)).toHaveText('40')
+    await front.getByText('09:00').click()
+    await expect(front.getByRole('status').filter({ hasText: '重复下单' })).toHaveText('09:00 重复下单:5人')
+
+    await back.click()
+    await expect(front.getByText('以下仍是 2024-03-02 的数据')).toBeVisible()
+    expect(await messages()).toEqual([])
+  })
+
+  test('of members without orders names what it would show', async ({ open, front, backEnd }) => {
+    await backEnd.reply(told('/membersData', { ...hours(0), reportOrderNum: [] }))
+    await open('ordering-stats', { page: at('vip_data') })
+    for (const [title, name] of [['点餐客流', '点餐客流'], ['重复下单', '重复下单'], ['客流下单对比', '支付方式'], ['新增用户数', '新增用户']] as const) {
+      await card(front, title).scrollIntoViewIfNeeded()
+      await expect(card(front, title)).toContainText('暂无数据')
+      await expect(card(front, title).getByRole('button')).toHaveText([name])
+    }
+  })
+
+  test('of dishes grows with them, and a refusal is not taken for an empty list', async ({ open, front, backEnd }) => {
+    const dishes = [{ itemName: '话梅', orderTimes: 0 }, { itemName: '黑椒牛柳意大利面', orderTimes: '7' }, { itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }]
+    await backEnd.reply(told('/unsalableFoods', dishes), refused('/unsalableFoods'))
+    await open('ordering-stats', { page: at('unsalable_foods') })
+    const bars = front.locator('.bars i i')
+    expect(await bars.evaluateAll(bars => bars.map(bar => (bar as HTMLElement).style.width))).toEqual(['0%', '25%', '100%'])
+    // The tallest column stays below the upper edge.
+    await expect.poll(() => front.locator('.chart__plot rect').last().getAttribute('y').then(Number)).toBeGreaterThan(0)
+    await front.getByRole('button', { name: '上一日' }).click()
+    await expect(front.getByText('以下仍是 2024-03-04 的数据')).toBeVisible()
+    await expect(front.locator('.bars li')).toHaveCount(3)
+  })
+
+  test('of dishes sold most cuts their names after eight letters', async ({ open, front, backEnd }) => {
+    await backEnd.reply(told('/hotFoods', [{ itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }, { itemName: '黑椒牛柳意大利面', orderTimes: 7 }]))
+    await open('ordering-stats', { page: at('hotsale_foods') })
+    await expect(front.locator('.bars span')).toHaveText(['1.黑椒牛柳意大利面...', '2.黑椒牛柳意大利面'])
+  })
+})
