@@ -35,3 +35,12 @@ it('takes the success from where the service tells it', async () => {
   expect(await byCode.bodyOf(Promise.resolve(reply({ code: 200 })))).toEqual({ code: 200 })
   await expect(bodyOf(Promise.resolve(reply({ code: 200 })))).rejects.toThrow('服务异常')
 })
+
+it('reads every reply alike behind a client that tells the user nothing', async () => {
+  const own = replyReader(({ code }, status) => status < 500 && code === 10000, { anyStatus: true, words: { instead: ({ msg }) => msg || '请求失败', broken: '没有网络' } })
+  expect(await own.dataOf(Promise.resolve(reply({ code: 10000, data: ['1车'] }, 404)))).toEqual(['1车'])
+  await expect(own.dataOf(Promise.resolve(reply({ code: 401, msg: '请登录' }, 401)))).rejects.toThrow('请登录')
+  await expect(own.dataOf(Promise.resolve(reply({ code: 10000 }, 500)))).rejects.toThrow('请求失败')
+  await expect(own.dataOf(Promise.resolve(reply({ code: 500, msg: 'E-17' })), '保存失败')).rejects.toThrow('保存失败')
+  await expect(own.dataOf(Promise.reject(new RequestFailure({ errMsg: 'request:fail' })))).rejects.toThrow('没有网络')
+})

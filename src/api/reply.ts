@@ -9,8 +9,8 @@ import { asksToSignIn, isExpired, isSignedOut } from './rules'
 export interface Words {
   /** The service refused and gave no reason. */
   refused?: string
-  /** The service refused, whatever reason it gave. */
-  instead?: string
+  /** The service refused, whatever reason it gave; or made of its answer. */
+  instead?: string | ((body: Envelope) => string | null | undefined)
   /** An HTTP status other than 200. */
   status?: string
   /** No answer came; or a client that rejects refusals has rejected one for which the service gave no reason. */
@@ -20,15 +20,25 @@ export interface Words {
 /** Where nobody knows why. */
 export const NO_REASON = '服务异常，请稍后再试！'
 
+interface ReaderSettings {
+  /** For a client that tells the user nothing: every reply is read alike, and `success` judges its status too. */
+  anyStatus?: boolean
+  /** Where the caller has none of its own. */
+  words?: Words
+}
+
 /**
  * Reads the replies of a service. `success` tells a success by the reply's body; most services tell it by `returnCode`.
  * Anything else stops the caller with the text that the user is to read, empty where they have read it already.
  */
-export function replyReader(success: (body: Envelope) => boolean = ({ returnCode }) => String(returnCode) === '200') {
-  const accepted = ({ statusCode, data }: Reply): boolean => statusCode === 200 && success(data)
+export function replyReader(
+  success: (body: Envelope, statusCode: number) => boolean = ({ returnCode }) => String(returnCode) === '200',
+  { anyStatus = false, words: usual }: ReaderSettings = {}
+) {
+  const accepted = ({ statusCode, data }: Reply): boolean => (anyStatus || statusCode === 200) && success(data, statusCode)
 
   async function bodyOf<Body extends Envelope>(call: Promise<Reply<Body>>, words: Words | string = {}): Promise<Body> {
-    const { refused = NO_REASON, instead, status = '', broken }: Words = typeof words === 'string' ? { instead: words } : words
+    const { refused = NO_REASON, instead, status = '', broken }: Words = { ...usual, ...(typeof words === 'string' ? { instead: words } : words) }
     let reply: Reply<Body>
     try {
       reply = await call
@@ -38,10 +48,13 @@ export function replyReader(success: (body: Envelope) => boolean = ({ returnCode
       throw new Stopped(broken)
     }
     if (accepted(reply)) return reply.data
-    // Of an expired login a dialog has told.
-    if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new Stopped()
-    if (reply.statusCode !== 200) throw new Stopped(status)
-    throw new Stopped(instead ?? (reply.data.returnMsg || reply.data.msg || reply.data.message || refused))
+    if (!anyStatus) {
+      // Of an expired login a dialog has told.
+      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new Stopped()
+      if (reply.statusCode !== 200) throw new Stopped(status)
+    }
+    const own = typeof instead === 'function' ? instead(reply.data) : instead
+    throw new Stopped(own ?? (reply.data.returnMsg || reply.data.msg || reply.data.message || refused))
   }
 
   return {

@@ -45,6 +45,10 @@ export interface PicturesOptions<S extends Stored = Stored> {
   pick?: Omit<PickOptions, 'kind'>
   /** Why what was picked is refused as a whole, such as its size; empty when the user knows, undefined when it is fine. */
   refuse?(files: File[]): string | undefined | Promise<string | undefined>
+  /** Toasted when the user has picked nothing. */
+  none?: string
+  /** The tile that adds more stays when there is no room left, and says so. */
+  full?: string
   /** Runs when one has been stored, or taken off: for what the tiles can't tell. */
   onStored?(): void
   onRemoved?(picture: Picture<S>): void
@@ -66,6 +70,7 @@ export interface PictureWords {
 export interface Pictures<S extends Stored = Stored> {
   readonly list: readonly Picture<S>[]
   readonly max: number
+  readonly full?: string
   /** What the service keeps of them, in the order shown: what a form may send. */
   readonly stored: S[]
   /** The stored addresses. */
@@ -116,7 +121,7 @@ function noteOf(reason: string): string {
  * so deleting or refusing one touches that one alone. Made after its page, it needs the page's scope:
  * `const scope = getCurrentScope()!` in the setup, then `scope.run(() => usePictures(…))`.
  */
-export function usePictures<S extends Stored = Stored>({ service, max = 9, pick, refuse, onStored, onRemoved, tell }: PicturesOptions<S> = {}): Pictures<S> {
+export function usePictures<S extends Stored = Stored>({ service, max = 9, pick, refuse, none, full, onStored, onRemoved, tell }: PicturesOptions<S> = {}): Pictures<S> {
   const list = reactive([]) as Picture<S>[]
   const transfers = new Map<number, Transfer>()
   /** Taken off while the service was still storing them. */
@@ -173,6 +178,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
   const pictures: Pictures<S> = {
     list,
     max,
+    full,
     get stored() { return list.flatMap(({ state, stored }) => (state === 'stored' ? stored! : [])) },
     get urls() { return pictures.stored.map(({ url }) => url) },
     get sending() { return list.some(({ state }) => state === 'sending') },
@@ -182,9 +188,11 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
 
     async pick(kind = 'picture') {
       const room = max - list.length
+      if (room <= 0) return void (full && toast(full))
       // Videos are short and fresh.
       const files = await pickFiles({ kind, cameraOnly: kind === 'video', ...pick, count: Math.min(room, pick?.count ?? (kind === 'video' ? 1 : room)) })
       if (files.length) await pictures.add(files, kind)
+      else if (none) toast(none)
     },
     async add(files, kind = 'picture') {
       const refusal = await refuse?.(files)
