@@ -1,4 +1,7 @@
-import { expect, test } from './fixtures'
+import type { Locator, Page } from '@playwright/test'
+import { known } from '../simulator/services/device-warehouse/devices'
+import { sumAt } from '../simulator/services/device-warehouse/warehouses'
+import { expect, photo, test } from './fixtures'
 
 const VERSION = '/getLatestVersionByAppCode'
 const launch = { environment: 'test', user: JSON.stringify({ userId: 1, userLoginName: 'W01', userName: '云州仓' }) }
@@ -33,4 +36,287 @@ test('the environment is chosen for the next start', async ({ open, page, front 
   await front.getByRole('radio', { name: /^dev/ }).click()
   await front.getByRole('button', { name: '保存设置' }).click()
   await expect(page.getByText('设置Host成功，请重启App后生效')).toBeVisible()
+})
+
+const LOOK_UP = '/inspEquipInfo/get/pqCode'
+const BIND = '/inspEquipInfo/update/cdh'
+const ENTER = '/inspEquipInfo/addEq'
+const codeOf = (device: string) => `https://equip.example/e?pqcode=${device}`
+const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填 ?)?${label}$`) })
+const answer = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
+const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+
+async function addPhoto(page: Page, front: Locator, label: string) {
+  const chooser = page.waitForEvent('filechooser')
+  await row(front, label).getByRole('button', { name: /^添加/ }).click()
+  await (await chooser).setFiles(photo())
+}
+
+test.describe('signing in', () => {
+  test('a warehouse without staff account signs in once, and again only after it has signed out', async ({ open, page, front, backEnd, messages }) => {
+    await open('device-warehouse', { user: 'warehouse-alone' })
+    const captcha = front.getByRole('button', { name: '换一张验证码' })
+    await expect(captcha.locator('img')).toHaveJSProperty('naturalHeight', 56)
+    await row(front, '仓库').getByRole('button').click()
+    await page.getByRole('option', { name: '望海西设备仓库' }).click()
+    await confirm(page)
+    await front.getByRole('button', { name: '登录' }).click()
+    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('验证码错误或已失效')
+
+    const [shown] = await backEnd.requests('/captchaImage')
+    await front.getByPlaceholder('请输入验证码').fill(sumAt(Number(shown!.query.time)).answer)
+    await front.getByPlaceholder('请输入密码').fill('Wanghai-2024!')
+    await front.getByRole('button', { name: '登录' }).click()
+    await expect(front.getByText('仓库名称 : 望海西设备仓库')).toBeVisible()
+    expect((await messages()).at(-1)?.text).toBe('登陆成功')
+    expect(await backEnd.requests('/captchaImage')).toHaveLength(1)
+    expect((await backEnd.requests('/login')).map(({ headers }) => headers.token ?? headers.authorization)).toEqual([undefined, undefined])
+
+    await page.reload()
+    await expect(front.getByText('仓库名称 : 望海西设备仓库')).toBeVisible()
+    expect(await messages()).toEqual([])
+    await front.getByRole('button', { name: '退出登录' }).click()
+    await answer(page)
+    await page.reload()
+    await expect(row(front, '仓库')).toContainText('望海西设备仓库')
+    await page.waitForTimeout(500)
+    await expect(front.getByRole('heading', { name: '登录' })).toBeVisible()
+  })
+
+  test('the staff app\'s warehouse is there at once, and its lists are watched', async ({ open, front, phone }) => {
+    await open('device-warehouse')
+    await expect(front.getByText('个设备未登记出产日期')).toBeVisible()
+    await expect(front.getByRole('button', { name: '退出登录' })).toHaveCount(0)
+    expect(await phone.plugins()).toContainEqual(expect.objectContaining({ name: 'INSPPullModule', method: 'startPull', values: [{
+      listUrl: '/warehouse/product/api/manage/storage/order/list?type=3&storageCode=YZDCK', cd_listUrl: '/warehouse/product/api/manage/remind/list?storageCode=YZDCK'
+    }] }))
+  })
+
+  test('no user counts as warehouse 0, and nothing is done without a login', async ({ open, front }) => {
+    await open('device-warehouse', { launch: { user: 'null' } })
+    await expect(front.getByText('仓库名称 : 0')).toBeVisible()
+    await open('device-warehouse', { launch: { token: '' } })
+    await expect(front.getByRole('heading', { name: '登录' })).toBeVisible()
+  })
+})
+
+test.describe('taking in', () => {
+  test.beforeEach(({ open }) => open('device-warehouse', { page: '/pages/warehousing/warehousing' }).then(() => {}))
+  const takeIn = (front: Locator, way: string) => front.getByRole('button', { name: way }).click()
+
+  test('each device comes in as it was scanned, whatever is tapped while it is looked up', async ({ page, front, phone, backEnd }) => {
+    await expect(front.getByText('故障件', { exact: true }).locator('..')).toContainText(/\d/)
+    await backEnd.reply({ path: LOOK_UP, delay: 1500 })
+    await phone.scan(codeOf(known.own))
+    await takeIn(front, '好件入库')
+    await page.getByRole('status', { name: '加载中' }).click()
+    await takeIn(front, '报废件入库')
+    await phone.scan(null)
+    await expect(page.getByText('入库成功')).toBeVisible()
+    const sent = await backEnd.requests(BIND)
+    expect(sent.map(({ query }) => query)).toEqual([{ equipPqCode: known.own, cdh: 'YZDCK', dcUser: '云州东设备仓库', equipState: '1' }])
+  })
+
+  test('another warehouse\'s device is only taken over when that is confirmed', async ({ page, front, phone, backEnd }) => {
+    for (const name of ['取消', '确定']) {
+      await phone.scan(codeOf(known.foreign))
+      await takeIn(front, '故障件入库')
+      await expect(page.getByText('该设备不属于本仓库，是否强制绑定')).toBeVisible()
+      expect(await backEnd.requests(BIND)).toEqual([])
+      await answer(page, name)
+    }
+    await expect(page.getByText('入库成功')).toBeVisible()
+  })
+
+  test('a device that was entered but not bound is entered only once', async ({ page, front, phone, backEnd, messages }) => {
+    await phone.scan('https://m.quorro.example/device?id=N7&v=2')
+    await takeIn(front, '故障件入库')
+    await answer(page)
+    await front.getByRole('radio', { name: /电开水炉/ }).click()
+    await backEnd.reply({ path: BIND, body: { code: 500, msg: '仓库已锁定' } })
+    const send = front.getByRole('button', { name: '提交' })
+    await send.click()
+    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('仓库已锁定')
+    await send.click()
+    await expect(page.getByText('入库成功')).toBeVisible()
+    const [entry, ...more] = await backEnd.requests(ENTER)
+    expect(more).toEqual([])
+    expect(entry).toMatchObject({ method: 'POST', query: { itemId: '12', equipPqCode: 'N7&v=2', storageCode: 'YZDCK', equipState: '3' } })
+    await phone.back()
+    await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
+  })
+
+  test('a new device is entered with photos that have arrived', async ({ page, front, phone, backEnd, messages }) => {
+    const last = async () => (await messages()).at(-1)?.text
+    await phone.scan(codeOf('N8'))
+    await takeIn(front, '新件入库')
+    await answer(page)
+    const send = front.getByRole('button', { name: '提交' })
+    await send.click()
+    await expect.poll(last).toBe('请添加设备照片')
+    await backEnd.reply({ path: '/uploadMinIoForAll', delay: 1500 })
+    await addPhoto(page, front, '上传设备外观')
+    await send.click()
+    await expect.poll(last).toBe('请等待图片上传完成后再操作！')
+    await expect.poll(last).toBe('上传成功')
+    await send.click()
+    await expect.poll(last).toBe('请选择设备生产日期')
+    await row(front, '生产日期').click()
+    await confirm(page)
+    await addPhoto(page, front, '出厂日期照片')
+    await expect(front.getByRole('status')).toHaveCount(0)
+    await send.click()
+    await expect.poll(last).toBe('请选择设备类型')
+    await front.getByRole('radio', { name: /微波炉/ }).click()
+    await send.click()
+    await expect(page.getByText('添加成功')).toBeVisible()
+
+    const [upload] = await backEnd.requests('/uploadMinIoForAll')
+    expect(upload!.headers).toMatchObject({ insptoke: '0123456789abcdef0123456789abcdef' })
+    expect(upload!.headers.authorization).toBeUndefined()
+    const [entry] = await backEnd.requests(ENTER)
+    expect({ method: entry!.method, ...entry!.query }).toEqual({
+      method: 'GET', itemId: '11', equipPqCode: 'N8', storageCode: 'YZDCK', productionDate: expect.stringMatching(/^\d{4}-\d\d$/),
+      equipImage: expect.stringMatching(/^files\/[^,]+$/), productionDateImg: expect.stringMatching(/^files\/[^,]+$/)
+    })
+    await answer(page)
+    await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
+  })
+})
+
+test('a count stamps its devices, and asks what to do with the others', async ({ open, page, front, phone, backEnd, messages }) => {
+  await open('device-warehouse')
+  await front.getByRole('button', { name: '盘库' }).click()
+  await expect(front.getByRole('button', { name: '16点开始' })).toBeDisabled()
+  await front.getByRole('button', { name: '盘查' }).click()
+  const scan = async (device: string) => {
+    await phone.scan(codeOf(device))
+    await front.getByRole('button', { name: '扫码' }).click()
+  }
+  await scan(known.own)
+  await expect(front.getByText('已盘')).toHaveCount(1)
+
+  await scan(known.foreign)
+  await expect(page.getByText('该设备不属于本仓库，是否强制绑定')).toBeVisible()
+  await answer(page)
+  await expect.poll(async () => (await backEnd.requests(BIND)).map(({ query }) => query)).toEqual([{ equipPqCode: known.foreign, cdh: 'YZDCK', dcUser: '云州东设备仓库' }])
+
+  await backEnd.reply({ path: '/check/checked', body: { code: 500, msg: '盘库未开始' } })
+  await scan(known.own)
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('{"code":500,"msg":"盘库未开始"}')
+  await expect(page.locator('.toast .icon')).toHaveCount(0)
+
+  await scan(known.numberless)
+  await answer(page)
+  await row(front, '设备厂家出厂编号').getByRole('textbox').fill('SN 7&1')
+  await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('操作成功', { exact: true }).last()).toBeVisible()
+  expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ manufacturerEquipId: 'SN 7&1', userInfo: '{"userName":"云州东设备仓库"}' })
+  await phone.back()
+  await expect(front.getByText('已盘')).toHaveCount(1)
+
+  await scan('N7')
+  await answer(page)
+  await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
+})
+
+test('a production date is registered with photos of which each goes as a whole, and the form closes with its detail', async ({ open, page, front, phone, backEnd, messages }) => {
+  await open('device-warehouse')
+  await front.getByRole('button', { name: '个设备未登记出产日期' }).click()
+  const cards = front.getByText('[无出厂日期]')
+  await expect(cards.first()).toBeVisible()
+  const before = await cards.count()
+  await front.getByRole('button', { name: /微波炉/ }).first().click()
+  await row(front, '出厂日期').click()
+  for (const number of [1, 2, 3]) {
+    await backEnd.reply({ path: '/uploadMinIoForAll', body: { code: 10000, data: { path: `p/${number}`, url: `/u/${number}` } } })
+    await addPhoto(page, front, '生产日期照片')
+    await expect(front.getByRole('status')).toHaveCount(0)
+  }
+  await row(front, '生产日期照片').getByRole('button', { name: /^添加/ }).click()
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('最多上传3张照片')
+  await front.getByRole('button', { name: '删除第2张' }).click()
+  await front.getByRole('button', { name: '无日期' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ productionDate: '无', otherProductionDate: '选择', productionDateImg: 'p/1,p/3' })
+  await phone.back()
+  await expect(cards).toHaveCount(before - 1)
+})
+
+test('an order is agreed to or refused with a reason, also when its application can\'t be read', async ({ open, page, front, phone, backEnd }) => {
+  await open('device-warehouse')
+  await front.getByRole('button', { name: '历史工单' }).click()
+  await expect(front.getByText('待审核(催单)')).toBeVisible()
+  await front.getByRole('button', { name: /待审核/ }).nth(3).click()
+  await expect(front.getByText('未填写申请描述')).toBeVisible()
+  await front.getByRole('button', { name: '拒单' }).click()
+  const sheet = page.getByRole('dialog', { name: '选择原因' })
+  await sheet.getByRole('radio', { name: '仓库人员紧缺' }).click()
+  await sheet.getByRole('textbox').fill('明天&status=1')
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await phone.back()
+
+  await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(3)
+  await front.getByRole('button', { name: /催单/ }).click()
+  await front.getByRole('button', { name: '同意' }).dblclick()
+  await answer(page)
+  const sent = await backEnd.requests('/work/order/check')
+  expect(sent.map(({ query: { workOrderNo: _, ...query }, body }) => ({ query, body: body || null }))).toEqual([
+    { query: { status: '0', reason: '仓库人员紧缺,明天&status=1' }, body: null }, { query: { status: '1' }, body: null }
+  ])
+
+  await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(2)
+  await backEnd.reply({ path: '/storage/order/list', body: { code: 500, msg: '系统繁忙' } })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(2)
+})
+
+test('a repair is filed with its parts and photos, and not without a device', async ({ open, page, front, phone, backEnd, messages }) => {
+  await open('device-warehouse')
+  await front.getByRole('button', { name: '仓库维修' }).click()
+  const scan = async (device: string) => {
+    await phone.scan(codeOf(device))
+    await front.getByRole('button', { name: '扫码' }).click()
+  }
+  const send = front.getByRole('button', { name: '提交仓库维修' })
+  await scan('N7')
+  await expect(front.getByText('无法识别该设备')).toBeVisible()
+  await send.click()
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('无法识别该设备')
+  await phone.back()
+
+  await scan(known.own)
+  await expect(front.getByText(known.own)).toBeVisible()
+  await send.click()
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('请选择故障编码')
+  await row(front, '故障编码').getByRole('button').click()
+  await confirm(page)
+  await front.getByRole('button', { name: /如费用包含工费/ }).click()
+  const sheet = page.getByRole('dialog', { name: '维修配件清单' })
+  await sheet.getByRole('searchbox').fill('2m219j')
+  await sheet.getByRole('button', { name: '增加' }).click()
+  await sheet.getByRole('searchbox').fill('人工')
+  await sheet.getByRole('button', { name: '增加' }).dblclick()
+  await confirm(page)
+  await front.getByRole('textbox', { name: '维修内容' }).fill('更换磁控管')
+  await addPhoto(page, front, '维修照片')
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('上传完成')
+  await send.click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  const body = (await backEnd.requests('/innerFixV1'))[0]!.body as { jsonString: string }
+  expect(body).toMatchObject({
+    uniqueKey: expect.stringMatching(/^YZDCK—\d{14}-\d+$/), reasonType: '0', equipId: 8001, isFromStorage: false, startDate: 0, trainNumber: '', trainId: '',
+    items: [{ itemName: '磁控管', amount: 1 }, { itemName: '人工费', amount: 2 }]
+  })
+  expect(JSON.parse(body.jsonString)).toEqual({ memo: '更换磁控管', image: [expect.stringMatching(/^files\//)] })
+
+  await answer(page)
+  const card = front.getByText('更换磁控管', { exact: true })
+  await expect(card).toBeVisible()
+  await card.click({ delay: 700 })
+  await answer(page)
+  await expect(front.getByText('已经删除')).toHaveCount(2)
 })

@@ -17,6 +17,9 @@ export const warehouseAddresses: Record<string, string> = {
 /** The warehouse runs on its own, with its own login, in place of inside the staff app. */
 export const warehouseAlone = import.meta.env.APP_WAREHOUSE_ALONE === 'true'
 export const warehouseVersion: string = import.meta.env.APP_WAREHOUSE_VERSION || '1.0.0'
+/** The version as a number, and who made it: both stand at the foot of the home page. */
+export const warehouseVersionCode: string = import.meta.env.APP_WAREHOUSE_VERSION_CODE || '100'
+export const warehouseMaker: string = import.meta.env.APP_WAREHOUSE_MAKER || ''
 /** What the warehouse's login begins with in the password field; may be empty. */
 export const warehouseFirstPassword: string = import.meta.env.APP_WAREHOUSE_FIRST_PASSWORD || ''
 /** Enciphers the password on its way: 24 characters, taken as they stand. */

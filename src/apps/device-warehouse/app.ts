@@ -6,13 +6,20 @@ import { env, warehouseBase } from '@/api/warehouse'
 import { fromJson } from '@/common/utils/json'
 import { readLaunch } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
+import { dialog, type DialogAnswer } from '@/platform/feedback'
 import { log } from '@/platform/log'
+import { parsedRecords } from '@/router/parameters'
 import { warehouseStore } from '@/utils/stores'
 import { upgrade } from '@/utils/upgrade'
 import { endpoints } from './endpoints'
 
+export { toast as $toast } from '@/platform/feedback'
 export { warehouseStore as $store } from '@/utils/stores'
+
+/** True only when the user has confirmed. */
+export const $confirm = async (content: string): Promise<boolean> => (await dialog({ title: '提示', content })) === 'confirm'
+/** Tells of a success, until the user has read it. */
+export const $done = (content: string): Promise<DialogAnswer> => dialog({ title: '提示', content, showCancel: false, icon: 'success' })
 
 /** Inside the staff app, whose user is the warehouse; else the warehouse signs in itself. */
 export const isInKelpie = !warehouseAlone
@@ -40,8 +47,9 @@ function takeOver(text: string | undefined): void {
   env.save(environment)
   env.init()
   log.write('App handle token ====', token)
-  // Without a user the warehouse's own login page opens.
+  // Without a user, or without a login, the warehouse's own login page opens.
   const account = fromJson<WarehouseAccount | null>(user as string)
+  if (!token) return
   warehouseStore.data = { id: account?.userId ?? 0, code: account?.userLoginName ?? 0, name: account?.userName ?? 0, token }
   warehouseStore.hasLogin = true
   log.write('App handle dt ====', warehouseStore.data)
@@ -56,33 +64,34 @@ export default {
     void upgrade()
     if (isInKelpie) takeOver(text)
   },
+  deliver: parsedRecords,
   pages: [
-    { path: '/pages/launch/index', bar: false, load: toCome },
-    { path: '/pages/index/index', title: '仓库管理', load: toCome },
-    { path: '/pages/innerRepair/innerRepair', title: '仓库维修', load: toCome },
-    { path: '/pages/innerRepair/innerRepairList', title: '仓库维修列表', load: toCome },
-    { path: '/pages/views/details', title: '设备详情', load: toCome },
-    { path: '/pages/statistics/list', load: toCome },
-    { path: '/pages/statistics/statistics', title: '设备统计', load: toCome },
-    { path: '/pages/warehousing/warehousing', title: '设备入库', load: toCome },
+    { path: '/pages/launch/index', bar: false, load: () => import('./pages/Launch.vue') },
+    { path: '/pages/index/index', title: '仓库管理', load: () => import('./pages/Home.vue') },
+    { path: '/pages/innerRepair/innerRepair', title: '仓库维修', load: () => import('./pages/repairs/RepairForm.vue') },
+    { path: '/pages/innerRepair/innerRepairList', title: '仓库维修列表', load: () => import('./pages/repairs/Repairs.vue') },
+    { path: '/pages/views/details', title: '设备详情', load: () => import('./pages/dates/Device.vue') },
+    { path: '/pages/statistics/list', load: () => import('./pages/statistics/DevicesOfType.vue') },
+    { path: '/pages/statistics/statistics', title: '设备统计', load: () => import('./pages/statistics/Statistics.vue') },
+    { path: '/pages/warehousing/warehousing', title: '设备入库', load: () => import('./pages/entry/ScanIn.vue') },
     { path: '/pages/upapp/index', title: '更新', load: () => import('./setup/install.vue') },
-    { path: '/pages/history/history', title: '历史工单', pullDown: true, load: toCome },
-    { path: '/pages/views/typeIn', title: '设备录入', load: toCome },
-    { path: '/pages/views/inspectionDetails', load: toCome },
-    { path: '/pages/Inventory/InventoryList', title: '盘库', load: toCome },
-    { path: '/pages/Inventory/Inventory', load: toCome },
-    { path: '/pages/Inventory/inspectionDetails', load: toCome },
-    { path: '/pages/login/login', bar: false, load: toCome },
+    { path: '/pages/history/history', title: '历史工单', pullDown: true, load: () => import('./pages/orders/Orders.vue') },
+    { path: '/pages/views/typeIn', title: '设备录入', load: () => import('./pages/entry/KnownType.vue') },
+    { path: '/pages/views/inspectionDetails', load: () => import('./pages/orders/Order.vue') },
+    { path: '/pages/Inventory/InventoryList', title: '盘库', load: () => import('./pages/counts/CountTasks.vue') },
+    { path: '/pages/Inventory/Inventory', load: () => import('./pages/counts/Count.vue') },
+    { path: '/pages/Inventory/inspectionDetails', load: () => import('./pages/counts/CountedDevice.vue') },
+    { path: '/pages/login/login', bar: false, load: () => import('./pages/Login.vue') },
     { path: '/pages/dev/dev', load: () => import('./setup/developer.vue') },
-    { path: '/pages/repairLogin/index', bar: false, load: toCome },
-    { path: '/pages/repairLogin/repair', title: '维修情况', load: toCome },
-    { path: '/pages/repairLogin/scanRepair', title: '维修情况', load: toCome },
-    { path: '/pages/repairLogin/dateRepair', bar: false, load: toCome },
-    { path: '/pages/verification/verification', bar: false, load: toCome },
-    { path: '/pages/verification/verification_scan', title: '维修核验', load: toCome },
-    { path: '/pages/views/setDate', title: '更新生产日期', load: toCome },
-    { path: '/pages/views/wblNoprodList', title: '登记列表', load: toCome },
-    { path: '/pages/views/setDateDetails', title: '登记详细', load: toCome },
-    { path: '/pages/views/typeInAll', title: '设备录入', load: toCome }
+    { path: '/pages/repairLogin/index', bar: false, load: () => import('./pages/samples/RepairHome.vue') },
+    { path: '/pages/repairLogin/repair', title: '维修情况', load: () => import('./pages/samples/DayRepairs.vue') },
+    { path: '/pages/repairLogin/scanRepair', title: '维修情况', load: () => import('./pages/samples/RepairEntry.vue') },
+    { path: '/pages/repairLogin/dateRepair', bar: false, load: () => import('./pages/samples/RepairPeriods.vue') },
+    { path: '/pages/verification/verification', bar: false, load: () => import('./pages/samples/Verifications.vue') },
+    { path: '/pages/verification/verification_scan', title: '维修核验', load: () => import('./pages/samples/Verification.vue') },
+    { path: '/pages/views/setDate', title: '更新生产日期', load: () => import('./pages/dates/ProductionDate.vue') },
+    { path: '/pages/views/wblNoprodList', title: '登记列表', load: () => import('./pages/dates/Unregistered.vue') },
+    { path: '/pages/views/setDateDetails', title: '登记详细', load: () => import('./pages/dates/Registration.vue') },
+    { path: '/pages/views/typeInAll', title: '设备录入', load: () => import('./pages/entry/NewDevice.vue') }
   ]
 } satisfies RunnableMiniApp

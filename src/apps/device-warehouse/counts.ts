@@ -1,0 +1,40 @@
+import type { Envelope } from '@/api/client'
+import type { InspEquipInfo } from './devices'
+import { isDone } from './replies'
+
+/** A day's count of the stock. */
+export interface CountTask {
+  jl_date: string
+  local_date?: string | null
+  check_count?: number | null
+  /** Percent. */
+  checked_rate?: number | string | null
+  /** The service opens and closes it. */
+  checked_state?: number | null
+}
+
+export interface CountedDevice {
+  /** 1: it has been counted. */
+  checkFinished?: number | null
+  inspEquipInfo: InspEquipInfo
+}
+
+/** The state in which devices can be counted. */
+export const OPEN = 1
+/** What opens a task; none for a state that has no name. */
+export const taskAction = (state: CountTask['checked_state']): string | undefined => ['16点开始', '盘查', '查看'][state ?? -1]
+
+/** "66" for 66.7 percent. */
+export const wholeRate = (rate: CountTask['checked_rate']): number => parseInt(String(rate), 10) || 0
+
+/** What came of counting a device: the service tells it by the words of its refusal. */
+export type Outcome = 'counted' | 'unknown' | 'foreign' | 'undated' | 'other'
+
+export function outcomeOf(body: Envelope): Outcome {
+  const { code, msg } = body
+  if (isDone(body)) return 'counted'
+  if (String(code) !== '10001') return 'other'
+  if (msg === '该设备未录入') return 'unknown'
+  if (msg === '当前巡检任务无该设备') return 'foreign'
+  return msg?.includes('设备厂家出厂编号') ? 'undated' : 'other'
+}

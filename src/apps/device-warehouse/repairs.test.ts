@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { foundParts, grouped, newKey, reasonTypeDic } from './repairs'
+
+test('rows of one repair stand together as long as they follow each other', () => {
+  const row = (work_order_id: number, item_name?: string) => ({ work_order_id, item_name })
+  const repairs = grouped([row(1, '磁控管'), row(1, '保险丝'), row(2), row(1, '门钩')])
+  expect(repairs.map(({ work_order_id, parts }) => [work_order_id, parts.map(part => part.item_name)])).toEqual([
+    [1, ['磁控管', '保险丝']], [2, [undefined]], [1, ['门钩']]
+  ])
+})
+
+test('parts are found by name, class or model, in small letters too', () => {
+  const parts = [{ itemName: '磁控管', modelNumbers: '2M219J' }, { itemName: '保险丝', itemClass: 'AC250V' }, {}]
+  expect(foundParts(parts, '2m2')).toEqual([parts[0]])
+  expect(foundParts(parts, 'ac')).toEqual([parts[1]])
+  expect(foundParts(parts, '')).toEqual(parts)
+})
+
+test('a key tells the warehouse, the moment and a number', () => {
+  const moment = new Date(2024, 2, 5, 9, 7, 3)
+  expect(newKey('W01', moment, 0)).toBe('W01—20240305090703-1')
+  expect(newKey('W01', moment, 0.99999)).toBe('W01—20240305090703-10000')
+})
+
+test('only the ten codes have a name', () => {
+  expect([0, '9', 10, -1, null, '', undefined, 'x'].map(reasonTypeDic)).toEqual(['无', '其他', undefined, undefined, undefined, undefined, undefined, undefined])
+})
