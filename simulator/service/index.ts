@@ -1,6 +1,7 @@
 /** All that a service is written with. */
 export * from './clock'
 export * from './lists'
+export * from './periods'
 export * from './routes'
 export * from './service'
 export * from './uploads'

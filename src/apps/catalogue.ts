@@ -35,7 +35,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('media', 'station-media-posting', '车站媒体上刊'),
   entry('media', 'train-media-posting', '列车媒体上刊'),
   entry('media', 'media-library', '媒体资源库'),
-  entry('media', 'construction-works', '工程施工', { toCome }),
+  entry('media', 'construction-works', '工程施工'),
   entry('trains', 'train-qr-assistant', '二维码助手'),
   entry('trains', 'depot-tasks', '动车所作业'),
   entry('trains', 'depot-stats', '动车所报表'),

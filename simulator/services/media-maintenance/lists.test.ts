@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, it } from 'vitest'
-import { periodStart } from './periods'
+import { periodStart } from '../../service'
 import { openDesk, type Data } from './testing'
 
 let desk: ReturnType<typeof openDesk>

@@ -1,4 +1,5 @@
 import type { Client } from '@/api/client'
+import { dataOf } from '@/api/reply'
 import { toast } from '@/platform/feedback'
 import { smaller } from '../pictures/service'
 import type { PictureService } from '../pictures/pictures'
@@ -20,4 +21,16 @@ export const mediaPictures = (client: Client, path: string, megabytes = 20, rema
     if (picture.size > megabytes * 1024 * 1024) toast(remark)
     return picture
   }
+})
+
+const tooLarge = '图片最大不能超过15M'
+const failed = '图片上传失败'
+
+/** The same store for pictures that prove work done: smaller ones, with more time for each. */
+export const proofPictures = (client: Client, path: string, success?: string): PictureService => ({
+  ...mediaPictures(client, path, 15, tooLarge),
+  timeout: 60_000,
+  read: call => dataOf(call, { instead: failed, status: failed, broken: failed }),
+  tooLarge,
+  success
 })

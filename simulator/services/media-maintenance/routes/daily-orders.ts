@@ -1,7 +1,6 @@
-import { matches, paged, type Id } from '../../../service'
+import { matches, paged, periodStart, type Id } from '../../../service'
 import { currentName, orderOf, pendingStep, type Books, type CaseState, type DailyOrder } from '../books'
 import { get, needRight, post } from '../desk'
-import { periodStart } from '../periods'
 import {
   agreed, closeOut, dailySteps, decideCloseOut, feedbackOf, passCloseOut, reviewDaily, submitDaily,
   type DailyReport, type Decision

@@ -1,5 +1,4 @@
-import { matches, type Id } from '../../../service'
-import { periodStart } from '../periods'
+import { matches, periodStart, type Id } from '../../../service'
 import type { Books } from '../books'
 import { post } from '../desk'
 import { allOrders, handOver, missionRow, waitingFor } from '../flow/missions'

@@ -1,5 +1,4 @@
-import { matches, paged, refuse, wanted, type Id } from '../../../service'
-import { periodStart } from '../periods'
+import { matches, paged, periodStart, refuse, wanted, type Id } from '../../../service'
 import type { Books, Position } from '../books'
 import { get, needRight, post } from '../desk'
 import { evaluationTree } from '../samples/dictionaries'

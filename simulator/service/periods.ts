@@ -1,4 +1,4 @@
-import { momentText } from '../../service'
+import { momentText } from './clock'
 
 /**
  * The first moment of a period such as "YEAR" 0 (this year) or "MONTH" -2 (the last two months), as a time text.
