@@ -6,7 +6,8 @@ const POINT = 'YZ-701-DX-001'
 const BOX = '候车大厅东侧1号配电箱'
 const refusal = (path: string, returnMsg: string) => ({ path, body: { returnCode: '500', returnMsg } })
 
-const row = (front: Locator, label: string) => front.getByRole('group', { name: label, exact: true })
+/** What has to be filled in says so before its label. */
+const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填 ?)?${label.replace(/[()]/g, '\\$&')}$`) })
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
 const button = (front: Locator, name: string | RegExp) => front.getByRole('button', { name, exact: true })
 
@@ -67,10 +68,8 @@ test.describe('works', () => {
       await expect(page.getByText('请上传作业图片！').first()).toBeVisible()
       await addPhoto(page, form)
       await form.getByRole('textbox').fill(remark)
-      await expect(async () => {
-        await form.getByRole('button', { name: '提交' }).click({ timeout: 500 })
-        await expect(front.getByRole('button', { name: POINT })).toContainText('待监理审核', { timeout: 2000 })
-      }).toPass()
+      await form.getByRole('button', { name: '提交' }).click()
+      await expect(front.getByRole('button', { name: POINT })).toContainText('待监理审核')
     }
     await report('安装完成')
 
@@ -120,10 +119,8 @@ test.describe('works', () => {
     for (const field of await front.getByPlaceholder('请输入').all()) await field.fill('12.345')
     await expect(row(front, '电压(V)').getByRole('textbox')).toHaveValue('12.34')
     for (const name of ['三相平衡度', '系统图', '配电箱照片']) await addPhoto(page, row(front, name))
-    await expect(async () => {
-      await finish.click()
-      await expect(sheet(page, '施工完成')).toBeVisible({ timeout: 1000 })
-    }).toPass()
+    await finish.click()
+    await expect(sheet(page, '施工完成')).toBeVisible()
     expect(((await backEnd.requests('/distributionBoxConfig/modify'))[0]!.body as { boxCircuitResultList: object[] }).boxCircuitResultList).toHaveLength(3)
     await addPhoto(page, sheet(page, '施工完成'))
     await sheet(page, '施工完成').getByRole('textbox').fill('已通电')
@@ -137,10 +134,12 @@ test.describe('works', () => {
     await backEnd.reply(refusal('/distributionBoxConfig/supervisionAudit', '锁定'))
     await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
     await expect(page.getByText('提交失败，请稍后重试！')).toBeVisible()
+    // Taps that follow at once count for nothing.
     await expect(async () => {
-      await sheet(page, '驳回').getByRole('button', { name: '确认' }).click({ timeout: 500 })
-      await expect(front.getByRole('button', { name: /^配电箱审核\(1\/5\)/ })).toBeVisible({ timeout: 1000 })
+      await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
+      expect(await backEnd.requests('/distributionBoxConfig/supervisionAudit')).toHaveLength(2)
     }).toPass()
+    await expect(front.getByRole('button', { name: /^配电箱审核\(1\/5\)/ })).toBeVisible()
   })
 
   test('a box that cannot be loaded leaves nothing of the one before, and offers nothing', async ({ page, front, backEnd }) => {
@@ -169,10 +168,8 @@ test.describe('works', () => {
     await form.getByPlaceholder('请输入回路数').fill('200')
     await form.getByRole('button', { name: '确认' }).click()
     await expect(front.getByRole('button', { name: '站台1号' })).toContainText('200')
-    await expect(async () => {
-      await button(front, '确认提交').click({ timeout: 500 })
-      await expect(front.getByText('项目阶段')).toBeVisible({ timeout: 1000 })
-    }).toPass()
+    await button(front, '确认提交').click()
+    await expect(front.getByText('项目阶段')).toBeVisible()
     expect((await backEnd.requests('/confirmSubmit')).map(({ body }) => body)).toEqual([{ projectId: 707 }])
   })
 
@@ -240,7 +237,7 @@ test.describe('works', () => {
     await front.getByRole('button', { name: `灯箱安装(${POINT})` }).click()
     await choose(page, row(front, '施工内容'), '现场清理')
     await expect(row(front, '箱体固定')).toHaveCount(0)
-    await row(front, '测试结果').or(front.getByRole('textbox')).first().fill('已清扫')
+    await row(front, '清理情况').getByRole('textbox').fill('已清扫')
     await button(front, '确认').click()
     await expect(front.getByRole('button', { name: `现场清理(${POINT})` })).toBeVisible()
     expect(await lastBody(backEnd, '/updateItemRecord')).toMatchObject({ oldDicId: 501, projectId: 701, mediaNum: POINT })

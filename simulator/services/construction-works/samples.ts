@@ -137,6 +137,6 @@ export const dictionary = {
 }
 
 const kind = (dicId: number, dicValue: string, ...items: string[]) => ({ dicId, dicValue, child: terms(dicId * 10 + 1, ...items) })
-export const workKinds = [kind(501, '灯箱安装', '箱体固定', '线路连接'), kind(502, 'LED屏安装', '钢架焊接', '模组拼装', '通电调试'), kind(503, '现场清理')]
+export const workKinds = [kind(501, '灯箱安装', '箱体固定', '线路连接'), kind(502, 'LED屏安装', '钢架焊接', '模组拼装', '通电调试'), kind(503, '现场清理', '清理情况')]
 export const boxWorkKinds = [kind(511, '配电箱安装', '箱体固定', '接线'), kind(512, '绝缘测试', '测试结果')]
 export const materialKinds = [...terms(10020011, '阻燃灯布', '铝合金型材', 'LED模组', '电缆'), { dicId: 10020015, dicValue: '工控机' }]
