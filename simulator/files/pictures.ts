@@ -53,6 +53,10 @@ const scenes: [RegExp, Scene][] = [
   [/站台|作业|列车|动车|车组|上水/, pick => `${box(0, 0, 800, 600, '#bcd2e0')}<path d="M0 0h800v90L0 150z" fill="#76828c"/>
     <path d="M0 230h560q150 0 220 150H0z" fill="#f3f5f6"/><path d="M0 262h520q70 0 110 44H0z" fill="#2b3945"/><path d="M0 336h740l14 18H0z" fill="${['#1f5fa8', '#c2412d', '#157a5c'][pick(3)]}"/>
     ${box(0, 380, 800, 24, '#3f464c')}${box(0, 404, 800, 196, '#a7acae')}${box(0, 420, 800, 12, '#e7c64a')}${times(3, index => box(100 + index * 290, 100, 16, 320, '#5b666f'))}`],
+  // Headphones on a table.
+  [/耳机/, pick => `${box(0, 0, 800, 600, '#dfe3e6')}${box(0, 430, 800, 170, '#c3cad0')}<ellipse cx="400" cy="500" rx="230" ry="26" fill="#0a1420" opacity=".22"/>
+    <path d="M220 340a180 190 0 01360 0" fill="none" stroke="${['#23292f', '#3a4650', '#275d92'][pick(3)]}" stroke-width="34" stroke-linecap="round"/><path d="M236 300a166 170 0 01328 0" fill="none" stroke="#fff" stroke-width="6" opacity=".25"/>
+    ${[176, 514].map(x => `${box(x, 320, 110, 176, '#23292f', 'rx="46"')}${box(x + 16, 340, 78, 136, '#4c565f', 'rx="34"')}`).join('')}`],
   // Goods on a shelf.
   [/设备|仓库|耳机|箱体|物资|材料|备品|餐盒|包装/, pick => `${box(0, 0, 800, 600, '#d5d2ca')}${times(3, row => `${box(60, 180 + row * 170, 680, 14, '#6f7880')}
     ${times(5, column => { const height = 70 + ((row * 3 + column * 5 + pick(7)) % 5) * 14; return box(84 + column * 130, 180 + row * 170 - height, 108, height, ['#c49a63', '#b98850', '#d3ad7a'][(row + column) % 3]!, 'rx="3"') })}`)}

@@ -43,7 +43,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('supervision', 'transport-supervision', '客运监督', { toCome }),
   entry('supervision', 'vector-control', '病媒防制', { toCome }),
   entry('stock', 'device-warehouse', '设备仓库'),
-  entry('stock', 'headset-stock', '耳机库存', { toCome }),
+  entry('stock', 'headset-stock', '耳机库存'),
   entry('staff', 'crew-attendance', '乘务考勤', { toCome }),
   entry('staff', 'leave-overview', '休假总览', { toCome }),
   entry('staff', 'pay-slips', '工资单', { toCome }),

@@ -10,9 +10,9 @@ interface Point {
 }
 const isNear = (one: Point, other: Point): boolean => Math.abs(one.x - other.x) < NEAR && Math.abs(one.y - other.y) < NEAR
 
-/** For what closes at a tap: a quick second one must not reach what comes to light under the finger. */
-export function shieldBelow(first: MouseEvent): void {
-  const stop = (tap: MouseEvent) => void (isNear(tap, first) && tap.stopPropagation())
+/** For a tap that opens or closes something: a quick second one must not meet what has come under the finger. */
+export function dropSecondTap(first: MouseEvent): void {
+  const stop = (tap: MouseEvent) => void (tap.target !== first.target && isNear(tap, first) && tap.stopPropagation())
   window.addEventListener('click', stop, { capture: true })
   setTimeout(() => window.removeEventListener('click', stop, { capture: true }), first.timeStamp + QUICK - performance.now())
 }

@@ -1,30 +1,15 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { headsetRule } from '@/api/rules'
+import { notice, showModal, Stopped } from '@/common/utils/messages'
 import { depotClient, depotLaunch } from '@/frame/depot'
+import { screenWith } from '@/frame/screen'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
+import type { DialogAnswer } from '@/platform/feedback'
+import type { PageSettings } from '@/platform/pages'
 import { centreRights, permissionCheck } from '@/utils/rights'
-import { $getPermission, userLoader } from '@/utils/user'
+import { $getPermission, $getUserInfo, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
-
-export { $confirm, $debug, $httpCache as $cache, $toast } from '@/frame/depot'
-export { $getPermission, $getUserInfo } from '@/utils/user'
-
-/** The kinds of stock document, in the order of the home page's buttons. */
-export const $PERMISSIONS = {
-  采购入库: 'assistant:headset_stock:purchase_inbound',
-  退库入库: 'assistant:headset_stock:return_inbound',
-  调拨出库: 'assistant:headset_stock:allocate_outbound',
-  突发补货: 'assistant:headset_stock:sudden_outbound'
-} as const
-
-/** Where each kind's button leads, and the width of its icon in units of which 750 span the screen. */
-export const $PermissionRouter: Record<keyof typeof $PERMISSIONS, { path: string; iconSize: number }> = {
-  采购入库: { path: '/pages/purchaseInbound/index', iconSize: 60 },
-  退库入库: { path: '/pages/returnInbound/index', iconSize: 60 },
-  调拨出库: { path: '/pages/allocateOutbound/index', iconSize: 80 },
-  突发补货: { path: '/pages/suddenOutbound/index', iconSize: 80 }
-}
+import { kinds, type Kind } from './kinds'
 
 export const client = depotClient({
   replyRule: headsetRule,
@@ -36,27 +21,36 @@ export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo, error => {
   throw error
 })
-/** What the user reads of a failure; nothing where he has been told already. */
-export const $getErrorMsg = (failure: unknown): string => (failure as Error).message
 export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
+
+/** In whose name documents are listed and submitted. Where the home page did not get the user, he is asked for again. */
+export async function employeeId(): Promise<string | undefined> {
+  if (!$getUserInfo()) {
+    await $setUserInfo().catch(({ message }: Error) => {
+      throw new Stopped(message && '尚未获取用户信息，请点击重新搜索')
+    })
+  }
+  return $getUserInfo()?.employeeId
+}
+
+/** Store keepers look at the headset in their hand: what they must know waits until they have read it. */
+export const tell = (text: string): Promise<DialogAnswer> => notice(text, { confirmText: '确认' })
+export const ask = (text: string): Promise<boolean> => showModal({ concent: text })
+
+export const scannerPage = '/pages/barcode/barcode'
+
+const pagesOf = (kind: Kind): PageSettings[] => [
+  { path: `${kind.folder}/index`, title: kind.title, pullDown: true, load: screenWith({ kind }, () => import('./pages/Documents.vue')) },
+  { path: `${kind.folder}/detail`, title: `${kind.title}详情页`, swipeBack: false, load: screenWith({ kind }, () => import('./pages/DocumentPage.vue')) },
+  { path: `${kind.folder}/confirm`, title: kind.confirmTitle, load: screenWith({ kind }, () => import('./pages/Confirmation.vue')) }
+]
 
 export default {
   name: 'headset-stock',
   launch: depotLaunch(),
   pages: [
-    { path: '/pages/home/index', title: '耳机出入库', load: toCome },
-    { path: '/pages/purchaseInbound/index', title: '采购入库', load: toCome },
-    { path: '/pages/purchaseInbound/detail', title: '采购入库详情页', swipeBack: false, load: toCome },
-    { path: '/pages/purchaseInbound/confirm', title: '采购入库单确认页', load: toCome },
-    { path: '/pages/returnInbound/index', title: '退库入库', load: toCome },
-    { path: '/pages/returnInbound/detail', title: '退库入库详情页', swipeBack: false, load: toCome },
-    { path: '/pages/returnInbound/confirm', title: '退库入库确认页', load: toCome },
-    { path: '/pages/allocateOutbound/index', title: '调拨出库', load: toCome },
-    { path: '/pages/allocateOutbound/detail', title: '调拨出库详情页', swipeBack: false, load: toCome },
-    { path: '/pages/allocateOutbound/confirm', title: '调拨出库确认页', load: toCome },
-    { path: '/pages/suddenOutbound/index', title: '突发补货', load: toCome },
-    { path: '/pages/suddenOutbound/detail', title: '突发补货详情页', swipeBack: false, load: toCome },
-    { path: '/pages/suddenOutbound/confirm', title: '突发补货确认页', load: toCome },
-    { path: '/pages/barcode/barcode', bar: false, load: toCome }
+    { path: '/pages/home/index', title: '耳机出入库', load: () => import('./pages/Home.vue') },
+    ...kinds.flatMap(pagesOf),
+    { path: scannerPage, bar: false, load: () => import('@/components/scan/BarcodePage.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,7 +1,7 @@
-import { h, type Component } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
 import { depotClient, depotLaunch } from '@/frame/depot'
+import { screenWith } from '@/frame/screen'
 import type { RunnableMiniApp } from '@/frame/start'
 import { userLoader } from '@/utils/user'
 import { readBoardingLaunch } from './boarding'
@@ -25,12 +25,8 @@ export const boarding = replyReader(({ success }) => success === true)
 export const ordering = replyReader(({ success, returnCode }) => success === true && returnCode === '200')
 
 /** VIP meals and given ones share their screens. */
-const screen = (handout: Handout, load: () => Promise<{ default: Component }>) => async () => {
-  const { default: Screen } = await load()
-  return { default: () => h(Screen, { handout }) }
-}
-const menu = () => import('./pages/Menu.vue')
-const confirmation = () => import('./pages/Confirmation.vue')
+const menu = (handout: Handout) => screenWith({ handout }, () => import('./pages/Menu.vue'))
+const confirmation = (handout: Handout) => screenWith({ handout }, () => import('./pages/Confirmation.vue'))
 
 export default {
   name: 'meal-collection',
@@ -38,10 +34,10 @@ export default {
   pages: [
     { path: '/pages/home/index', title: '列表', pullDown: true, load: () => import('./pages/Home.vue') },
     { path: '/pages/home/enterTrainInfo', title: '登乘', load: () => import('./pages/Boarding.vue') },
-    { path: '/pages/vip/index', title: vipCollection.title, load: screen(vipCollection, menu) },
-    { path: '/pages/vip/confirmPage', title: vipCollection.title, load: screen(vipCollection, confirmation) },
+    { path: '/pages/vip/index', title: vipCollection.title, load: menu(vipCollection) },
+    { path: '/pages/vip/confirmPage', title: vipCollection.title, load: confirmation(vipCollection) },
     { path: '/pages/order/detail', title: '订单详情', load: () => import('./pages/OrderDetail.vue') },
-    { path: '/pages/give/index', title: giving.title, load: screen(giving, menu) },
-    { path: '/pages/give/confirmPage', title: giving.title, load: screen(giving, confirmation) }
+    { path: '/pages/give/index', title: giving.title, load: menu(giving) },
+    { path: '/pages/give/confirmPage', title: giving.title, load: confirmation(giving) }
   ]
 } satisfies RunnableMiniApp

@@ -1,0 +1,214 @@
+import type { Page } from '@playwright/test'
+import { fresh, goneOut } from '../simulator/services/headset-stock/samples'
+import { expect, test, type Phone } from './fixtures'
+
+const [A, B, C] = fresh as [string, string, string, string]
+const TOO_SHORT = '6937241805116'
+
+const LEAVE = '数据暂未提交，确认要退出当前页面？'
+const LEAVE_RETURN = '数据暂未提交，是否确定要退出当前页面'
+
+/** The question or message in front. */
+const question = (page: Page) => page.getByRole('alertdialog')
+const answer = (page: Page, button: string) => question(page).getByRole('button', { name: button, exact: true }).click()
+async function read(page: Page, text: string, button = '确认') {
+  await expect(question(page)).toContainText(text)
+  await answer(page, button)
+}
+
+/** The serial numbers of one line. */
+const sheet = (page: Page) => page.getByRole('dialog')
+const row = (page: Page, document: string) => page.locator('.page:visible .record').filter({ hasText: document })
+async function openDocument(page: Page, kind: string, place = 0): Promise<string> {
+  await page.getByRole('button', { name: kind, exact: true }).click()
+  const card = page.locator('.page:visible .record').nth(place)
+  const name = (await card.getByRole('heading').textContent())!.match(/[A-Z]+-\d+/)![0]
+  await card.click()
+  return name
+}
+const openLine = (page: Page, place: number) => page.getByRole('button', { name: '扫码入库' }).nth(place).click()
+async function scan(page: Page, phone: Phone, ...codes: string[]) {
+  for (const code of codes) {
+    await sheet(page).getByRole('button', { name: '扫码' }).click()
+    await phone.scan(code)
+  }
+}
+const save = (page: Page) => sheet(page).getByRole('button', { name: '确定' }).click()
+
+test('a purchase is scanned, counted, confirmed and submitted once; then every way leads to the list', async ({ open, page, front, phone, backEnd, messages }) => {
+  await open('headset-stock')
+  const document = await openDocument(page, '采购入库')
+  await openLine(page, 0)
+  await scan(page, phone, TOO_SHORT)
+  await expect(page.getByText('识别条码错误，请重新扫码')).toBeVisible()
+  await phone.scan(A)
+  await expect(sheet(page)).toContainText(A)
+  await scan(page, phone, A)
+  await read(page, '当前条码已存在，请重新扫码')
+  await scan(page, phone, B)
+  await sheet(page).getByRole('button', { name: '扫码' }).click()
+  await read(page, '条码数量已达到商品数量')
+  await sheet(page).getByRole('button', { name: `删除${A}` }).click()
+  await scan(page, phone, C)
+  await save(page)
+  await expect(sheet(page)).toBeHidden()
+
+  await front.getByRole('button', { name: '提交' }).click()
+  await read(page, '请检查第2条商品的条码数量是否达标')
+  await expect(front.getByText('条码数量不达标')).toHaveCount(1)
+  await openLine(page, 1)
+  await scan(page, phone, A)
+  await save(page)
+  await front.getByRole('button', { name: '提交' }).click()
+
+  const SUBMIT = '/bosePurinbillSubmit'
+  await front.getByRole('button', { name: '确认提交' }).click()
+  await backEnd.reply({ path: SUBMIT, body: { success: false, returnCode: 500, returnMsg: '仓库正在盘点，请稍后再试' } })
+  await read(page, '确定提交采购入库单吗')
+  await read(page, '仓库正在盘点，请稍后再试')
+  await backEnd.reply({ path: SUBMIT, body: { success: true, returnCode: '200' }, delay: 1500 })
+  await front.getByRole('button', { name: '确认提交' }).click()
+  await answer(page, '确认')
+  await phone.back()
+  await read(page, '正在提交中，请稍后')
+  await expect(question(page)).toContainText('提交成功，即将返回订单列表页')
+  const sent = await backEnd.requests(SUBMIT)
+  expect(sent).toHaveLength(2)
+  expect(sent[1]!.body).toMatchObject({ billno: document, materialList: [{ lotnumbers: [B, C] }, { lotnumbers: [A] }] })
+  expect(Object.keys((sent[1]!.body as { materialList: object[] }).materialList[0]!)).toEqual(['id', 'lotnumbers'])
+  await phone.back()
+  await expect(row(page, document)).toBeVisible()
+  expect((await backEnd.requests('/bosePurinbillList')).at(-1)!.body).toMatchObject({ trainDate: null, routingName: null, pageNum: 1, pageSize: 10 })
+  expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(1)
+})
+
+test('a return is held against what had gone out, and may be incomplete', async ({ open, page, front, phone }) => {
+  await open('headset-stock', { user: 'headset-receiver' })
+  const document = await openDocument(page, '退库入库')
+  await openLine(page, 0)
+  await scan(page, phone, goneOut[0]!, A)
+  await save(page)
+  await expect(question(page)).toContainText('已收到商品数量：2')
+  await expect(question(page)).not.toContainText('退库商品数量')
+  await answer(page, '取消')
+  await sheet(page).getByRole('button', { name: `删除${A}` }).click()
+  await save(page)
+  await expect(question(page)).toContainText('退库商品数量：2')
+  await expect(question(page)).toContainText('已收到商品数量：1')
+  await answer(page, '确认')
+  await expect(front.locator('.line').first()).toContainText('SN号校验匹配数量：1已扫码数量：1')
+
+  await phone.back()
+  await read(page, LEAVE_RETURN, '取消')
+  await front.getByRole('button', { name: '提交' }).click()
+  await front.getByRole('button', { name: '确认提交' }).click()
+  await read(page, '确定提交退库入库单吗')
+  await read(page, '提交成功，即将返回订单列表页')
+  await expect(row(page, document)).toContainText('已提交')
+  await row(page, document).click()
+  await expect(front.getByRole('button', { name: 'SN列表' }).first()).toBeVisible()
+  await expect(front.getByRole('button', { name: '提交' })).toHaveCount(0)
+})
+
+for (const [kind, question] of [['调拨出库', '确定提交调拨出库单吗'], ['突发补货', '确定提交突发补货单吗']] as const) {
+  test(`${kind} goes out incomplete only by a tap on "强制出库"`, async ({ open, page, front, phone }) => {
+    await open('headset-stock')
+    const document = await openDocument(page, kind)
+    const submit = front.getByRole('button', { name: '提交', exact: true })
+    await submit.click()
+    await expect(page.getByRole('button', { name: '强制出库' })).toHaveCount(0)
+    await read(page, '请检查第1、2条商品的条码数量是否达标', '继续扫码')
+
+    await openLine(page, 1)
+    await scan(page, phone, A)
+    await save(page)
+    await submit.click()
+    await expect(page.getByRole('button', { name: '强制出库' })).toBeVisible()
+    await phone.back()
+    await expect(submit).toBeVisible()
+    await submit.click()
+    await read(page, '请检查第1条商品的条码数量是否达标', '强制出库')
+
+    await expect(front.getByText(A)).toBeVisible()
+    await front.getByRole('button', { name: '确认提交' }).click()
+    await read(page, question)
+    await read(page, '提交成功，即将返回订单列表页')
+    await expect(row(page, document)).toContainText('已出库')
+    await row(page, document).click()
+    await expect(front.getByText('商品数量：').first()).toBeVisible()
+    await expect(front.getByText('已扫码数量')).toHaveCount(0)
+  })
+}
+
+test('codes that are not in the document yet count as scanned when the user goes back', async ({ open, page, front, phone }) => {
+  await open('headset-stock')
+  await openDocument(page, '采购入库')
+  await openLine(page, 0)
+  await phone.back()
+  await expect(sheet(page)).toBeHidden()
+  await openLine(page, 0)
+  await scan(page, phone, A)
+  await phone.back()
+  await read(page, LEAVE, '取消')
+  await expect(sheet(page)).toContainText(A)
+
+  // The scanner's way back lies over that of the document.
+  await sheet(page).getByRole('button', { name: '扫码' }).click()
+  await front.getByRole('button', { name: '返回' }).dblclick()
+  await expect(sheet(page)).toContainText(A)
+  await phone.back()
+  await read(page, LEAVE)
+  await expect(front.getByText('单号').first()).toBeVisible()
+})
+
+test.describe('the list', () => {
+  const LIST = '/boseRequirapplybillList'
+  const billnos = (page: Page) => page.locator('.page:visible .record h2').allTextContents()
+
+  test('keeps its rows when a search is refused, and goes on with its first page', async ({ open, page, front, phone, backEnd }) => {
+    await open('headset-stock')
+    await page.getByRole('button', { name: '调拨出库' }).click()
+    await expect(front.getByText('单号').first()).toBeVisible()
+    const before = await billnos(page)
+
+    const filter = front.getByRole('button', { name: '筛选' })
+    await filter.click()
+    await sheet(page).getByPlaceholder('请输入交路').fill('G0011')
+    const search = sheet(page).getByRole('button', { name: '搜索' })
+    await backEnd.reply({ path: LIST, body: { success: false, returnCode: 500, returnMsg: '查询超时' }, delay: 800 })
+    await search.click()
+    await search.click()
+    await read(page, '正在搜索中，请稍等')
+    await read(page, '查询超时')
+    await expect(sheet(page)).toBeVisible()
+    await phone.back()
+    expect(await billnos(page)).toEqual(before)
+    // It is asked for again when the user gets there.
+    await front.getByText('加载失败').evaluate(foot => foot.scrollIntoView())
+    await expect(front.getByText('单据已全部加载')).toBeVisible()
+    for (const [index] of (await billnos(page)).entries()) await expect(page.locator('.page:visible .record').nth(index)).toContainText('G0011')
+    expect((await backEnd.requests(LIST)).at(-1)!.body).toMatchObject({ routingName: 'G0011', pageNum: 1, pageSize: 10 })
+  })
+
+  test('shows nothing that may have changed when it can\'t be renewed', async ({ open, page, front, phone, backEnd }) => {
+    await open('headset-stock')
+    await openDocument(page, '调拨出库')
+    await expect(front.getByText('商品数量：').first()).toBeVisible()
+    await backEnd.reply({ path: LIST, drop: true })
+    await phone.back()
+    await read(page, '服务异常，请稍后再试！')
+    expect(await billnos(page)).toEqual([])
+    await front.getByRole('button', { name: '重试' }).click()
+    await expect(front.getByText('单号').first()).toBeVisible()
+  })
+})
+
+test('the home shows what the user may do, and tells why it can\'t', async ({ open, page, front, phone, backEnd }) => {
+  await open('headset-stock', { user: 'headset-receiver' })
+  await expect(front.locator('nav').getByRole('button')).toHaveText(['退库入库'])
+
+  await backEnd.reply({ path: '/getInfoByJson', body: { success: false, returnCode: 500, returnMsg: '账号已停用' } })
+  await open('headset-stock', { user: 'headset-keeper' })
+  await read(page, '未能获取用户信息：账号已停用')
+  await expect.poll(() => phone.left()).toBe(true)
+})
