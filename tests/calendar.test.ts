@@ -27,10 +27,15 @@ test('the title leads to any month', async ({ page }) => {
 
 test('a pay period runs from the 26th, each day with its own entry', async () => {
   const calendar = month('奖金公示')
-  await calendar.getByRole('button', { name: '下一月' }).click()
-  await expect(calendar).toContainText('1 月 2027')
+  await calendar.getByRole('button', { name: '上一月' }).click()
+  await expect(calendar).toContainText('11 月 2026')
   await expect(calendar.locator('.days__day')).toHaveCount(31)
   await expect(calendar.locator('.days__day').nth(1)).toHaveText('2717.50')
+
+  // What did not arrive is no empty month.
+  await calendar.getByRole('button', { name: '下一月' }).click()
+  await calendar.getByRole('button', { name: '下一月' }).click()
+  await expect(calendar.getByRole('status')).toHaveText('加载失败重试')
 })
 
 test('no day before the earliest can be chosen, and no arrow leads there', async ({ messages }) => {

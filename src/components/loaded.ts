@@ -42,9 +42,15 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       tellFailure(error, tell)
     }
   }
+  /** For another record, such as another month's: what was there goes at once. */
+  function anew(): Promise<void> {
+    record.value = {}
+    state.value = 'loading'
+    return again()
+  }
   if (eachShow) onShow(again)
   else void again()
-  return { record, state, loading: computed(() => state.value === 'loading' || state.value === 'renewing'), again }
+  return { record, state, loading: computed(() => state.value === 'loading' || state.value === 'renewing'), again, anew }
 }
 
 export type Loaded<T extends object> = ReturnType<typeof useLoaded<T>>
