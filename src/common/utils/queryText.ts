@@ -10,6 +10,16 @@ export function urlParmasToObj(text: unknown): Record<string, string> {
   return Object.fromEntries([...query.matchAll(/([^&=]+)=([^&]*)/g)].map(([, name, value]) => [name, value]))
 }
 
+/** An address with its escapes decoded, but for those of the delimiters. */
+export function decoded(text: string): string {
+  try {
+    return decodeURI(text)
+  } catch {
+    // A "%" that begins no escape.
+    return text
+  }
+}
+
 /** The pairs of a bare text without an address before them. */
 export function paramsToObj(text: string): Record<string, string> {
   return Object.fromEntries([...text.matchAll(/([^=&\s]+)[=\s]*([^&\s]*)/g)].map(([, name, value]) => [name, value]))
