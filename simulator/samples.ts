@@ -20,7 +20,7 @@ export const phoneSettings = (miniApp: string) => ({
   launchText: launchTextOf(usersOf(miniApp)[0]!),
   /** Of everybody who uses it, by login. */
   userIds: Object.fromEntries(usersOf(miniApp).map(({ token, user }) => [token, user.userId])),
-  codes: codes.filter(code => code.miniApps.includes(miniApp)).map(({ label, text }) => ({ label, text }))
+  codes: codes.filter(code => code.miniApps.includes(miniApp)).map(({ label, text }) => ({ label, text: typeof text === 'function' ? text() : text }))
 })
 export type PhoneSettings = ReturnType<typeof phoneSettings>
 

@@ -33,7 +33,8 @@ export interface UserRecord {
 export interface SampleCode {
   /** What it is, such as "座椅扶手码 03车12A". */
   label: string
-  text: string
+  /** A function for one that is made anew each time somebody holds it there. */
+  text: string | (() => string)
   /** The mini-apps that scan it. */
   miniApps: string[]
 }
