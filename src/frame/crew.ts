@@ -1,5 +1,6 @@
 import { createClient, type ClientSettings } from '@/api/client'
 import { onMainGateway, slashedBase } from '@/api/environments'
+import { replyReader } from '@/api/reply'
 import { everyReplyRule } from '@/api/rules'
 
 /** The shared names of the crew mini-apps and the train-set assistant. */
@@ -16,3 +17,6 @@ export const crewClient = (settings: Partial<ClientSettings> = {}) =>
     lines: { call: 'retquest config' },
     ...settings
   })
+
+/** The services of attendance and leave tell a success by `success`: 1, "1" or true. */
+export const attendance = replyReader(({ success }) => Number(success) === 1)

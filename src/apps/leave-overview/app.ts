@@ -2,10 +2,9 @@ import { endpointFunctions } from '@/api/endpoints'
 import { crewClient } from '@/frame/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '@/frame/crew'
+export { $storage, $time, attendance } from '@/frame/crew'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)
@@ -14,6 +13,6 @@ export default {
   name: 'leave-overview',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/attendance/index', title: '请假概览', load: toCome }
+    { path: '/pages/attendance/index', title: '请假概览', load: () => import('./pages/Absences.vue') }
   ]
 } satisfies RunnableMiniApp
