@@ -110,7 +110,7 @@ const expected: Record<string, Expected> = {
 
   'crew-attendance': { ...crew, path: user('hr-manager') },
   'leave-overview': { ...crew, call: 'queryAttendanceData', path: '/hr-manager/wSAttendanceType/queryAttendanceData' },
-  'pay-slips': { ...crew, path: user('hr-manager') },
+  'pay-slips': { ...crew, ...quiet, path: user('hr-manager') },
   'train-qr-assistant': { ...crew, path: user('orderingfood') },
 
   'transport-supervision': {

@@ -1,9 +1,9 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { dataOf } from '@/api/reply'
+import { dataOf, replyReader } from '@/api/reply'
+import { Stopped } from '@/common/utils/messages'
 import { crewClient } from '@/frame/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
@@ -11,13 +11,22 @@ export { $storage, $time } from '@/frame/crew'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)
-export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
+
+const unknown = '获取用户信息失败'
+export const user = signedInUser(async () => {
+  const { user } = await dataOf($http.getUserInfo(), { instead: unknown, status: unknown, broken: unknown }) ?? {}
+  // Nobody's payslips can be signed.
+  if (!user?.employeeId) throw new Stopped(unknown)
+  return { ...user, employeeId: user.employeeId }
+})
+/** A payslip counts as signed only where the service says so in words. */
+export const signing = replyReader(({ returnMsg }) => Boolean(returnMsg?.includes('签收成功')))
 
 export default {
   name: 'pay-slips',
   launch: launchKeeping(),
   pages: [
-    { path: '/pages/home/index', title: '我的工资条', load: toCome },
-    { path: '/pages/previewImg', bar: false, load: toCome }
+    { path: '/pages/home/index', title: '我的工资条', load: () => import('./pages/Payslips.vue') },
+    { path: '/pages/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,6 +1,17 @@
-import { get } from '@/api/endpoints'
+import { get, post } from '@/api/endpoints'
 import type { SignedIn } from '@/utils/user'
 
+/** Where the next page of payslips begins; both are empty for the first. */
+export interface PayAnchor {
+  periodParam: string
+  basePeriod: string
+}
+
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'hr-manager' }, loading: true })
+  getUserInfo: get<void, SignedIn>('usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'hr-manager' }, silent: true }),
+  /** Answers the Base64 form of a `PayRecord`. */
+  queryUserPay: post<PayAnchor, string>('hr-manager/payslipSign/userPayQuery', { inQuery: true }),
+  /** The month as "2024-05". */
+  personPayslipSign: post<{ staffNumber: string; signMonth: string }>('hr-manager/payslipSign/personPayslipSign', { form: true }),
+  queryDecrypt: post<Record<string, unknown>, string>('hr-manager/common/decrypt', { form: true })
 }
