@@ -1,28 +1,32 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { replyReader } from '@/api/reply'
 import { crewClient } from '@/frame/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
+import { parsedRecords } from '@/router/parameters'
 import { takeOver } from './crewUser'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '@/frame/crew'
+export { $storage, $time, attendance } from '@/frame/crew'
 export { crew, hasPermissions } from './crewUser'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)
+/** Where data has come, it counts, whatever the code beside it. */
+export const notices = replyReader(({ returnCode, data }) => Boolean(data) || String(returnCode) === '200')
 
 export default {
   name: 'crew-attendance',
   launch: launchKeeping({ then: takeOver }),
+  deliver: parsedRecords,
   pages: [
-    { path: '/pages/home/index', title: '乘务考勤', load: toCome },
-    { path: '/pages/teamSign/index', title: '班组签到打卡', load: toCome },
-    { path: '/pages/checkInInquiry/index', title: '签到查询', load: toCome },
-    { path: '/pages/code/qrCode', title: '二维码签到', load: toCome },
-    { path: '/pages/previewImg', bar: false, load: toCome },
-    { path: '/pages/schedule/index', title: '排班', load: toCome },
-    { path: '/pages/bonus/index', title: '奖金公示', load: toCome },
-    { path: '/pages/attendance/index', title: '考勤公示', load: toCome }
+    { path: '/pages/home/index', title: '乘务考勤', load: () => import('./pages/Home.vue') },
+    { path: '/pages/teamSign/index', title: '班组签到打卡', load: () => import('./pages/teamSign/TeamSign.vue') },
+    { path: '/pages/checkInInquiry/index', title: '签到查询', load: () => import('./pages/CheckInInquiry.vue') },
+    { path: '/pages/code/qrCode', title: '二维码签到', load: () => import('./pages/PersonalCode.vue') },
+    { path: '/pages/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') },
+    { path: '/pages/schedule/index', title: '排班', load: () => import('./pages/Schedule.vue') },
+    { path: '/pages/bonus/index', title: '奖金公示', load: () => import('./pages/Bonus.vue') },
+    { path: '/pages/attendance/index', title: '考勤公示', load: () => import('./pages/Attendance.vue') }
   ]
 } satisfies RunnableMiniApp

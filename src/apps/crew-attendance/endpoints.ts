@@ -1,6 +1,47 @@
-import { get } from '@/api/endpoints'
+import { get, post } from '@/api/endpoints'
 import type { SignedIn } from '@/utils/user'
+import type { CrewUser } from './crewUser'
+import type { StoredSignIn, TeamSignForm } from './signIn'
+import type { Shift } from './shifts'
 
+/** Where a crew works, and from when on. */
+export interface Trip {
+  routings?: string[] | null
+  startDate?: string | null
+}
+
+/** A month and whose it is. */
+interface Confirmation {
+  /** "2024-05" */
+  month: string
+  number: CrewUser['employeeId']
+}
+
+interface MonthQuery {
+  hrOrgUnit: string
+  cwbid: string
+  /** The staff number. */
+  ygbm: CrewUser['employeeId']
+  /** "202405" */
+  date: string
+}
+
+/** Lists that come as their JSON text are of the type `string` here. */
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'hr-manager' }, loading: true })
+  getUserInfo: get<void, SignedIn>('usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'hr-manager' } }),
+
+  crewTypePostNameQuery: post<void, { postName: string }[]>('hr-manager/staffSign/crewTypePostNameQuery'),
+  obtainRouting: post<{ pqCode: string }, Trip>('hr-manager/staffSign/obtainRouting'),
+  // It is asked several times before the user is told.
+  obtainRoutingByERP: get<{ routing: string }, Trip>('hr-manager/staffSign/obtainRoutingByERP', { silent: true }),
+  saveSignInfo: post<TeamSignForm>('hr-manager/staffSign/saveSignInfo'),
+  querySignInfo: post<{ startDate: string }, StoredSignIn | null>('hr-manager/staffSign/querySignInfo'),
+
+  crewBonysQuery: post<{ userAccount: CrewUser['employeeId']; recordsMonth: string }, string>('hr-manager/achievements/crewBonusQuery'),
+  queryExtraField: get<void, string>('hr-manager/wSAttendanceType/queryExtraField', { fields: { noShow: false } }),
+  showDictType: get<void, string>('hr-manager/wSAttendanceType/showDictType', { fields: { noShow: false } }),
+  queryMonthData: post<MonthQuery, string>('hr-manager/wSAttendanceType/queryMonthData'),
+  queryStatus: post<Confirmation, unknown>('hr-manager/wSAttendanceType/queryStatus'),
+  updateStatus: post<Confirmation>('hr-manager/wSAttendanceType/updateStatus'),
+  querySchedule: post<{ personNumber: CrewUser['employeeId']; startDate: string; endDate: string }, Shift[]>('hr-manager/crewScheduling/querySchedule')
 }

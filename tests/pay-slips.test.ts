@@ -1,0 +1,61 @@
+import { expect, test } from './fixtures'
+
+const PAY = '/userPayQuery'
+const SIGN = '/personPayslipSign'
+
+test('payslips come page by page, and one at a time is open', async ({ open, front, backEnd }) => {
+  await open('pay-slips')
+  const slips = front.getByRole('button', { name: /工资条$/ })
+  await expect(slips).toHaveCount(4)
+  await front.getByText('点击加载更多').click()
+  await expect(slips).toHaveCount(8)
+  await front.getByText('点击加载更多').click()
+  await expect(slips).toHaveCount(12)
+  await expect(front.getByText('点击加载更多')).toHaveCount(0)
+  const [first, second] = await backEnd.requests(PAY)
+  expect(first).toMatchObject({ method: 'POST', query: { periodParam: '', basePeriod: '' } })
+  expect(first!.body || undefined).toBeUndefined()
+  expect(second!.query).toEqual({ periodParam: expect.stringMatching(/^\d{6}$/), basePeriod: expect.stringMatching(/^\d{6}$/) })
+
+  await slips.nth(1).click()
+  await expect(front.getByText('第2次工资')).toBeVisible()
+  await slips.first().click()
+  await expect(front.getByText('第2次工资')).toBeHidden()
+  await expect(front.getByText('岗位工资').first()).toBeVisible()
+})
+
+test('a month is signed with the staff number, which is asked for again where it did not arrive', async ({ open, page, front, backEnd }) => {
+  await backEnd.reply({ path: '/getInfo', drop: true, times: 2 })
+  await open('pay-slips')
+  await expect(page.getByText('获取用户信息失败')).toBeVisible()
+  async function sign() {
+    await front.getByRole('button', { name: '签收' }).click()
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  }
+  await page.waitForTimeout(2100)
+  await sign()
+  await expect(page.getByText('获取用户信息失败')).toBeVisible()
+  expect(await backEnd.requests(SIGN)).toEqual([])
+
+  await sign()
+  await expect(page.getByText(/工资签收成功/)).toBeVisible()
+  await sign()
+  await expect(page.getByText('已签收', { exact: true })).toBeVisible()
+  expect((await backEnd.requests(SIGN)).map(({ body }) => body)).toEqual(Array(2).fill({ staffNumber: expect.stringMatching(/^\d+$/), signMonth: expect.stringMatching(/^\d{4}-\d\d$/) }))
+})
+
+test('a refused refresh leaves what is there, and an empty screen offers another', async ({ open, page, front, backEnd }) => {
+  const refused = { path: PAY, body: { returnCode: '500', returnMsg: '工资正在核算' } }
+  await backEnd.reply(refused)
+  await open('pay-slips')
+  await expect(page.getByText('工资正在核算')).toBeVisible()
+  const refresh = front.getByRole('button', { name: '刷新' })
+  await refresh.click()
+  const slips = front.getByRole('button', { name: /工资条$/ })
+  await expect(slips).toHaveCount(4)
+  await backEnd.reply(refused)
+  await refresh.click()
+  await expect(page.getByText('工资正在核算')).toBeVisible()
+  await expect(slips).toHaveCount(4)
+  await expect(refresh).toBeEnabled()
+})
