@@ -30,7 +30,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('catering', 'rider-dispatch', '配送派单'),
   entry('catering', 'staff-meal-booking', '职工订餐'),
   entry('catering', 'train-service', '列车服务'),
-  entry('catering', 'dining-room-office', '主题餐厅后台', { toCome }),
+  entry('catering', 'dining-room-office', '主题餐厅后台'),
   entry('media', 'media-maintenance', '媒体维护'),
   entry('media', 'station-media-posting', '车站媒体上刊'),
   entry('media', 'train-media-posting', '列车媒体上刊'),

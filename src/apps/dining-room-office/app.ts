@@ -2,7 +2,7 @@ import { endpointFunctions } from '@/api/endpoints'
 import { diningRoomRule } from '@/api/rules'
 import { depotClient, depotLaunch } from '@/frame/depot'
 import type { RunnableMiniApp } from '@/frame/start'
-import { toCome } from '@/frame/toCome'
+import { asTexts } from '@/router/parameters'
 import { forgetUser, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
@@ -21,24 +21,25 @@ export const $setUserInfo = userLoader($http.getInfo, forgetUser)
 export default {
   name: 'dining-room-office',
   launch: depotLaunch({ then: $setUserInfo }),
+  deliver: asTexts,
   pages: [
-    { path: '/pages/home/index', title: '主题餐厅', pullDown: true, load: toCome },
-    { path: '/pages/myShopList/index', title: '我工作的店家', load: toCome },
-    { path: '/pages/myShopList/detail', title: '开店', pullDown: true, load: toCome },
-    { path: '/pages/goodsType/index', title: '分类管理', load: toCome },
-    { path: '/pages/goodsType/detail', title: '添加商品分类', load: toCome },
-    { path: '/pages/goods/index', title: '商品列表', load: toCome },
-    { path: '/pages/goods/detail', title: '添加商品', pullDown: true, load: toCome },
-    { path: '/pages/paymentMethod/index', title: '付款方式', load: toCome },
-    { path: '/pages/paymentMethod/detail', title: '添加付款方式', pullDown: true, load: toCome },
-    { path: '/pages/vipCard/index', title: '会员卡管理', load: toCome },
-    { path: '/pages/vipCard/detail', title: '会员卡创建', load: toCome },
-    { path: '/pages/dept/index', title: '部门管理', load: toCome },
-    { path: '/pages/dept/detail', title: '添加部门', load: toCome },
-    { path: '/pages/vip/index', title: '会员管理', load: toCome },
-    { path: '/pages/vip/detail', title: '会员信息', pullDown: true, load: toCome },
-    { path: '/pages/vip/edit', title: '修改会员信息', load: toCome },
-    { path: '/pages/vip/bill', title: '余额明细', load: toCome },
-    { path: '/pages/barcode/barcode', bar: false, load: toCome }
+    { path: '/pages/home/index', title: '主题餐厅', pullDown: true, load: () => import('./pages/Home.vue') },
+    { path: '/pages/myShopList/index', title: '我工作的店家', pullDown: 'list', load: () => import('./pages/shops/Shops.vue') },
+    { path: '/pages/myShopList/detail', title: '开店', pullDown: true, load: () => import('./pages/shops/ShopForm.vue') },
+    { path: '/pages/goodsType/index', title: '分类管理', pullDown: 'list', load: () => import('./pages/goodsTypes/GoodsTypes.vue') },
+    { path: '/pages/goodsType/detail', title: '添加商品分类', load: () => import('./pages/goodsTypes/GoodsTypeForm.vue') },
+    { path: '/pages/goods/index', title: '商品列表', pullDown: 'list', load: () => import('./pages/goods/GoodsList.vue') },
+    { path: '/pages/goods/detail', title: '添加商品', pullDown: true, load: () => import('./pages/goods/GoodsForm.vue') },
+    { path: '/pages/paymentMethod/index', title: '付款方式', pullDown: 'list', load: () => import('./pages/paymentMethods/PaymentMethods.vue') },
+    { path: '/pages/paymentMethod/detail', title: '添加付款方式', pullDown: true, load: () => import('./pages/paymentMethods/PaymentMethodForm.vue') },
+    { path: '/pages/vipCard/index', title: '会员卡管理', pullDown: 'list', load: () => import('./pages/vipCards/VipCards.vue') },
+    { path: '/pages/vipCard/detail', title: '会员卡创建', load: () => import('./pages/vipCards/VipCardForm.vue') },
+    { path: '/pages/dept/index', title: '部门管理', pullDown: 'list', load: () => import('./pages/depts/Depts.vue') },
+    { path: '/pages/dept/detail', title: '添加部门', load: () => import('./pages/depts/DeptForm.vue') },
+    { path: '/pages/vip/index', title: '会员管理', pullDown: 'list', load: () => import('./pages/vips/Vips.vue') },
+    { path: '/pages/vip/detail', title: '会员信息', pullDown: true, load: () => import('./pages/vips/VipPage.vue') },
+    { path: '/pages/vip/edit', title: '修改会员信息', load: () => import('./pages/vips/VipForm.vue') },
+    { path: '/pages/vip/bill', title: '余额明细', pullDown: 'list', load: () => import('./pages/vips/Bills.vue') },
+    { path: '/pages/barcode/barcode', bar: false, load: () => import('@/components/scan/BarcodePage.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,6 +1,60 @@
 import { post } from '@/api/endpoints'
+import type { Paging } from '@/components/pagedList'
 import type { SignedIn } from '@/utils/user'
+import type { Bill, Dept, DiningRoom, Draft, Goods, GoodsQuery, GoodsType, Id, Page, PaymentMethod, Shop, Vip, VipCard } from './records'
+
+/** All that is listed belongs to a dining room. */
+interface InRoom {
+  diningRoomId?: Id
+}
+interface One {
+  id: Id
+}
+
+/** The service spells it so. */
+const cashier = '/qorm-dinning-room-cashier'
+export const pictureUpload = `${cashier}/image/upload`
 
 export const endpoints = {
-  getInfo: post<void, SignedIn>('/usercenter/kelpie/getInfoByJson', { token: true, fields: { appPath: 'kelpieApp' } })
+  getInfo: post<void, SignedIn>('/usercenter/kelpie/getInfoByJson', { token: true, fields: { appPath: 'kelpieApp' } }),
+  getMyDiningRoomList: post<void, DiningRoom[]>(`${cashier}/authority/myDiningRoomList`),
+
+  getMyShopList: post<InRoom, Shop[]>(`${cashier}/shop/shopList`),
+  getShopDetail: post<One, Shop>(`${cashier}/shop/shopDetail`),
+  addShop: post<Draft<Shop>>(`${cashier}/shop/addShop`),
+  updateShop: post<Draft<Shop>>(`${cashier}/shop/updateShop`),
+  removeShop: post<One>(`${cashier}/shop/deleteShop`),
+  removeImg: post<{ fileUrl: string }>(`${cashier}/image/delete`),
+
+  getGoodsTypeList: post<InRoom & { shopId?: Id | null }, GoodsType[]>(`${cashier}/goods/goodsClassList`),
+  addGoodsType: post<Draft<GoodsType>>(`${cashier}/goods/addGoodsClass`),
+  updateGoodsType: post<Draft<GoodsType>>(`${cashier}/goods/updateGoodsClass`),
+  removeGoodsType: post<One>(`${cashier}/goods/deleteGoodsClass`),
+
+  getGoodsList: post<InRoom & GoodsQuery & Paging, Page<Goods>>(`${cashier}/goods/goodsList`),
+  getGoodsDetail: post<One, Goods>(`${cashier}/goods/goodsDetail`),
+  addGoods: post<Draft<Goods>>(`${cashier}/goods/addGoods`),
+  updateGoods: post<Draft<Goods>>(`${cashier}/goods/updateGoods`),
+  removeGoods: post<One>(`${cashier}/goods/deleteGoods`),
+
+  getPaymentMethodList: post<InRoom, PaymentMethod[]>(`${cashier}/paymentMethod/paymentMethodList`),
+  getPaymentMethodDetail: post<One, PaymentMethod>(`${cashier}/paymentMethod/paymentMethodDetail`),
+  addPaymentMethod: post<Draft<PaymentMethod> & InRoom>(`${cashier}/paymentMethod/addPaymentMethod`),
+  updatePaymentMethod: post<Draft<PaymentMethod> & InRoom>(`${cashier}/paymentMethod/updatePaymentMethod`),
+  removePaymentMethod: post<One>(`${cashier}/paymentMethod/deletePaymentMethod`),
+
+  getVipCardList: post<InRoom, VipCard[]>(`${cashier}/member/memberCardTypeList`),
+  addVipCard: post<Draft<VipCard> & InRoom>(`${cashier}/member/addMemberCardType`),
+  updateVipCard: post<Draft<VipCard> & InRoom>(`${cashier}/member/updateMemberCardType`),
+  removeVipCard: post<One>(`${cashier}/member/deleteMemberCardType`),
+
+  getDeptList: post<InRoom & { name?: string | null }, Dept[]>(`${cashier}/department/departmentList`),
+  addDept: post<Draft<Dept> & InRoom>(`${cashier}/department/addDepartment`),
+  updateDept: post<Draft<Dept> & InRoom>(`${cashier}/department/updateDepartment`),
+  removeDept: post<One>(`${cashier}/department/deleteDepartment`),
+
+  getVipList: post<InRoom & { searchKey: string | null } & Paging, Page<Vip>>(`${cashier}/member/memberList`),
+  getVipDetail: post<One, Vip>(`${cashier}/member/memberInfo`),
+  updateVip: post<Draft<Vip> & InRoom>(`${cashier}/member/updateMember`),
+  getVipBillList: post<InRoom & { memberId: Id } & Paging, Page<Bill>>(`${cashier}/member/memberCardBalanceDetailList`)
 }

@@ -1,0 +1,106 @@
+import { ref, watch, type Ref } from 'vue'
+import type { Envelope, Reply } from '@/api/client'
+import { dataOf } from '@/api/reply'
+import { during } from '@/common/utils/during'
+import { confirm, notice } from '@/common/utils/messages'
+import { firstFailure, insist, mark, passes, provideChecks, type Checks } from '@/components/check'
+import { useLoaded } from '@/components/loaded'
+import { useSubmit } from '@/components/submit'
+import { onPullDown, usePage } from '@/platform/page'
+import { usePicture } from './picture'
+import type { Id } from './records'
+
+type Save<Form> = (form: Form) => Promise<Reply<Envelope>>
+
+interface FormSettings<Form> {
+  /** What is saved, such as "店铺信息". */
+  subject: string
+  /** Of the page when it opens a stored record; the page table has the other one. */
+  editTitle?: string
+  /** How a new record begins. Without it, the page only edits. */
+  fresh?: () => Form
+  /** The stored record that the page was opened for. */
+  load: () => Promise<Form | undefined>
+  /** Runs when there is no record, with the reason; the page then stays open, and offers to try again. */
+  tellMissing?: (reason: string) => unknown
+  checks: (form: Form) => Checks
+  /** What the user reads when a check fails, whichever it is; else the text of the first. */
+  invalid?: string
+  /** The fields that travel as "1" or "0", each with the name of its switch, which travels too. */
+  switches?: Partial<Record<keyof Form, keyof Form>>
+  /** The kind of record, such as "店铺", where it has a picture. It then is loaded again after it was saved. */
+  pictured?: string
+  /** The kind of record to whose list the page leads back after an addition. */
+  listed?: string
+  /** What is sent, where that is more than the form holds. */
+  body?: (form: Form) => Form
+  add?: Save<Form>
+  update: Save<Form>
+}
+
+/**
+ * A page that adds a record or edits a stored one: `RecordForm` is its frame, and its rows stand in there. Whether it adds
+ * or updates follows from the record, which has an id once it has been stored.
+ */
+export function useRecordForm<Form extends { id?: Id | null; picture?: string | null }>({
+  subject, editTitle, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, update
+}: FormSettings<Form>) {
+  const page = usePage<{ type?: string }>()
+  const isNew = fresh !== undefined && page.parameters.type !== 'edit'
+  if (!isNew && editTitle) page.setTitle(editTitle)
+
+  const form = ref({}) as Ref<Form>
+  const photos = pictured ? usePicture(pictured, () => Boolean(form.value.id)) : undefined
+  const stored = useLoaded<Form>(async () => (isNew ? fresh() : load()), { keeps: true, tell: tellMissing })
+  const flags = Object.entries(switches) as [field: keyof Form, turned: keyof Form][]
+  // What the user has changed stays until there is something to take its place.
+  watch(stored.record, record => {
+    form.value = { ...record, ...Object.fromEntries(flags.map(([field, turned]) => [turned, String((record as Form)[field]) === '1'])) } as Form
+    photos?.clear()
+    photos?.take(record.picture ? [record.picture] : [])
+  }, { flush: 'sync' })
+  onPullDown(() => !isNew && stored.again())
+
+  provideChecks(() => checks(form.value))
+  function isValid(): boolean {
+    const asked = checks(form.value)
+    if (!invalid) return passes(asked)
+    mark(asked)
+    const fails = firstFailure(asked) !== undefined
+    if (fails) void notice(invalid)
+    return !fails
+  }
+  const whole = (): Form => body({
+    ...form.value,
+    ...Object.fromEntries(flags.map(([field, turned]) => [field, form.value[turned] ? '1' : '0'])),
+    ...(photos && { picture: photos.urls[0] ?? null })
+  })
+
+  const { submit, busy } = useSubmit({ tell: notice })
+  function save() {
+    const isAddition = !form.value.id
+    const send = isAddition && add ? add : update
+    return submit({
+      async before() {
+        if (!isValid()) return false
+        if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])
+        return confirm(`确定保存该${subject}吗`)
+      },
+      send: () => during('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' })),
+      ...(isNew ? { after: leave, delay: 0 } : { done: () => void (isAddition || pictured ? renew(isAddition) : notice('保存成功')) })
+    })
+  }
+  const tellAddition = () => notice(`保存成功,即将返回${listed}列表页`)
+  async function leave() {
+    await tellAddition()
+    page.back()
+  }
+  async function renew(isAddition: boolean) {
+    await (isAddition ? tellAddition() : notice('保存成功,即将刷新当前页面'))
+    await stored.again()
+  }
+
+  return { form, photos, stored, busy, save, isNew }
+}
+
+export type RecordFormOf<Form extends { id?: Id | null; picture?: string | null }> = ReturnType<typeof useRecordForm<Form>>

@@ -1,0 +1,52 @@
+import { computed } from 'vue'
+import type { Envelope, Reply } from '@/api/client'
+import { dataOf } from '@/api/reply'
+import { during } from '@/common/utils/during'
+import { notice } from '@/common/utils/messages'
+import type { Option } from '@/components/options'
+import { useWholeList, type PagedListOf } from '@/components/pagedList'
+import { useSubmit } from '@/components/submit'
+import { dialog } from '@/platform/feedback'
+import { onPullDown, onShow } from '@/platform/page'
+import type { Id, Named } from './records'
+
+/** In place of a list without rows. */
+export const emptyText = '暂无数据 下拉刷新'
+
+/** Records of one kind that all arrive at once. They are asked for each time their page shows, or is pulled down. */
+export function useRecords<Row>(load: () => Promise<readonly Row[] | undefined>): PagedListOf<Row> {
+  const list = useWholeList(load, { failureEmpties: true, tell: notice })
+  onShow(list.renew)
+  onPullDown(list.renew)
+  return list
+}
+
+/** Those of a list that match what is looked for. */
+export const narrowed = <Row>(list: PagedListOf<Row>, matches: (row: Row) => unknown): PagedListOf<Row> =>
+  ({ ...list, rows: computed(() => list.rows.value.filter(matches)) })
+
+/** The records of a list as options of a control. */
+export const optionsIn = <Row extends Named>(list: PagedListOf<Row>): PagedListOf<Option<Id>> =>
+  ({ ...list, rows: computed(() => list.rows.value.map(({ id, name }) => ({ value: id, label: name }))) })
+
+interface DeletionSettings<Row> {
+  /** What kind of record it is, such as "店铺". */
+  kind: string
+  send: (one: { id: Id }) => Promise<Reply<Envelope>>
+  list: PagedListOf<Row>
+}
+
+/** Deletes a record once the user has confirmed it by its name. */
+export function useDeletion<Row extends Named>({ kind, send, list }: DeletionSettings<Row>) {
+  const { submit } = useSubmit({ tell: notice })
+  return ({ id, name }: Named) => submit({
+    before: async () => (await dialog({ content: `确定要删除${kind}${name}吗？`, strong: name, confirmText: '删除' })) === 'confirm',
+    send: () => during('删除中', () => dataOf(send({ id }))),
+    done() {
+      void notice(`${name} 删除成功`)
+      // It has gone, also when the list cannot be loaded again.
+      list.rows.value = list.rows.value.filter(row => row.id !== id)
+      void list.renew()
+    }
+  })
+}

@@ -1,0 +1,31 @@
+import { dataOf } from '@/api/reply'
+import { asksToSignIn } from '@/api/rules'
+import { notice, Stopped } from '@/common/utils/messages'
+import { useWholeList } from '@/components/pagedList'
+import { $http, $httpCache } from './app'
+import { chosenRoom, inRoom } from './diningRoom'
+import type { Shop } from './records'
+
+/** The room's shops as they came last: the shop list shows them while it loads. */
+export const keptShops = () => $httpCache.get<Shop[]>('shopList', [])
+
+export async function loadShops(): Promise<Shop[]> {
+  const asked = inRoom()
+  let shops: Shop[] = []
+  try {
+    return (shops = await dataOf($http.getMyShopList(asked)) ?? [])
+  } finally {
+    // They may arrive when the user is in another room.
+    if (asked.diningRoomId === chosenRoom()?.id) $httpCache.put('shopList', shops)
+  }
+}
+
+/** The shops to choose from, where their failure has to be told apart from that of the page's own records. */
+export const useShops = () => useWholeList(async () => {
+  try {
+    return await loadShops()
+  } catch (error) {
+    if (!(error instanceof Stopped) || asksToSignIn()) throw error
+    throw new Stopped(`未能获取到店铺列表: ${error.message}`)
+  }
+}, { failureEmpties: true, tell: notice })
