@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { expect, photo, test, type SeenRequest } from './fixtures'
 
 const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)?\\s*${label}$`) })
-const entry = (front: Locator, name: string) => front.locator('.entry', { hasText: name })
+const entry = (front: Locator, name: string) => front.locator('.swipe-row', { hasText: name })
 const tap = (place: Locator, name: string) => place.getByRole('button', { name, exact: true }).click()
 const dialog = (page: Page) => page.getByRole('alertdialog')
 const answer = (page: Page, button: string) => tap(dialog(page), button)
@@ -135,14 +135,14 @@ test.describe('a list', () => {
     await answer(page, '删除')
     await expect(dialog(page)).toContainText('站台流动餐车 删除成功')
     await answer(page, '我知道了')
-    await expect(front.locator('.entry')).toHaveCount(5)
+    await expect(front.locator('.swipe-row')).toHaveCount(5)
     await front.getByPlaceholder('请输入店铺名称').fill('店')
-    await expect(front.locator('.entry')).toHaveCount(2)
+    await expect(front.locator('.swipe-row')).toHaveCount(2)
   })
 
   test('is refreshed by a short pull, and shows no rows that can\'t be loaded again', async ({ open, page, front, backEnd, phone }) => {
     await at('付款方式', { open, front })
-    await expect(front.locator('.entry')).toHaveCount(6)
+    await expect(front.locator('.swipe-row')).toHaveCount(6)
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 240 })
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 255 })
     await expect.poll(async () => (await backEnd.requests('/paymentMethodList')).length).toBe(2)
@@ -151,7 +151,7 @@ test.describe('a list', () => {
     await expect(dialog(page)).toContainText('收银系统维护中')
     await answer(page, '我知道了')
     await tap(front, '重试')
-    await expect(front.locator('.entry')).toHaveCount(6)
+    await expect(front.locator('.swipe-row')).toHaveCount(6)
   })
 
   test('of shops never begins with those of another room', async ({ open, page, front, backEnd, phone }) => {
@@ -182,7 +182,7 @@ test.describe('the goods', () => {
     const end = front.locator('.list__foot')
     for (const count of [20, 30]) {
       await end.scrollIntoViewIfNeeded()
-      await expect(front.locator('.entry')).toHaveCount(count)
+      await expect(front.locator('.swipe-row')).toHaveCount(count)
     }
     await front.locator('main').evaluate(main => main.scrollTo(0, 0))
     await entry(front, '梅菜扣肉饭').getByRole('button').first().click()
@@ -190,7 +190,7 @@ test.describe('the goods', () => {
     await backEnd.reply({ path: '/goodsList', delay: 500 })
     await phone.back()
     await end.scrollIntoViewIfNeeded()
-    await expect(front.locator('.entry')).toHaveCount(40)
+    await expect(front.locator('.swipe-row')).toHaveCount(40)
     await end.scrollIntoViewIfNeeded()
     await expect(front.getByText('商品已全部加载')).toBeVisible()
     expect((await asked(backEnd.requests('/goodsList'))).map(([pageNum, pageSize]) => [pageNum, pageSize])).toEqual([[1, 10], [2, 10], [3, 10], [1, 30], [4, 10], [5, 10]])
@@ -211,14 +211,14 @@ test.describe('the goods', () => {
 
   test('stay when a filter is refused, and their next page is the first of the new ones', async ({ open, page, front, backEnd, messages }) => {
     await at('商品管理', { open, front })
-    await expect(front.locator('.entry')).toHaveCount(10)
+    await expect(front.locator('.swipe-row')).toHaveCount(10)
     await backEnd.reply({ path: '/goodsList', drop: true })
     await tap(front, '全部商品')
     await tap(page.getByRole('dialog'), '未上架')
     await expect.poll(async () => (await messages()).at(-1)?.text).toBe('刷新商品列表失败，请重新下拉刷新')
-    await expect(front.locator('.entry')).toHaveCount(10)
+    await expect(front.locator('.swipe-row')).toHaveCount(10)
     await front.getByText('加载失败，点击重试').scrollIntoViewIfNeeded()
-    await expect(front.locator('.entry', { hasText: '已上架' })).toHaveCount(0)
+    await expect(front.locator('.swipe-row', { hasText: '已上架' })).toHaveCount(0)
     expect(bodies(await backEnd.requests('/goodsList')).map(({ pageNum }) => pageNum)).toEqual([1, 1, 1])
   })
 })
