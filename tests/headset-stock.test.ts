@@ -59,7 +59,10 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await openLine(page, 1)
   await scan(page, phone, A)
   await save(page)
-  await front.getByRole('button', { name: '提交' }).click()
+  // The second half of a double tap is no answer to the page that has come.
+  await front.getByRole('button', { name: '提交' }).dblclick()
+  await expect(front.getByRole('button', { name: '确认提交' })).toBeEnabled()
+  await expect(question(page)).toHaveCount(0)
 
   const SUBMIT = '/bosePurinbillSubmit'
   await front.getByRole('button', { name: '确认提交' }).click()
