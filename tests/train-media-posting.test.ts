@@ -5,7 +5,7 @@ const REGISTER = '/train/media/att/add'
 const UPLOAD = '/oss-kelpie/upload'
 
 const card = (front: Locator, title: string) => front.locator('.card').filter({ has: front.page().getByRole('heading', { name: title }) })
-const toDo = (front: Locator, title: string) => card(front, '相关待办记录').getByRole('button', { name: title })
+const toDo = (front: Locator, title: string) => front.getByRole('region', { name: '相关待办记录' }).getByRole('button', { name: title })
 const toast = (text: string) => ({ kind: 'toast', title: '', text })
 
 async function addPhotos(page: Page, front: Locator, ...files: ReturnType<typeof photo>[]) {
