@@ -79,8 +79,36 @@ test('a refused list of stations says why, and opens no work', async ({ open, pa
   await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
   await front.getByRole('button', { name: '进行作业' }).first().click()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据维护中' })
-  await page.getByRole('dialog', { name: '选择' }).getByRole('button', { name: '重试' }).click()
-  await expect(page.getByRole('option').first()).toBeVisible()
+  const picker = page.getByRole('dialog', { name: '选择' })
+  await picker.getByRole('button', { name: '重试' }).click()
+  await expect(picker.getByRole('option')).toHaveText(['云州南站'])
+  await picker.getByRole('button', { name: '取消' }).click()
+
+  // The order can be read all the same, and leads to the same choice.
+  await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据同步中' } })
+  await front.getByRole('button', { name: '查看详情' }).first().click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据同步中' })
+  await expect(front.getByText('完成进度：0/2')).toBeVisible()
+  await front.getByRole('button', { name: '进行作业' }).click()
+  await expect(picker.getByRole('option')).toHaveText(['云州南站'])
+})
+
+test('media ticked before a search are added too, and a double tap takes off only one', async ({ open, page, front }) => {
+  await open('station-media-posting')
+  await openStation(page, front)
+  await front.getByRole('button', { name: '+ 添加媒体点位' }).click()
+  const picker = page.getByRole('dialog', { name: '选择' })
+  await picker.getByRole('checkbox', { name: 'YD-DX-0001' }).click()
+  await picker.getByPlaceholder('请输入媒体点位').fill('0002')
+  await picker.getByPlaceholder('请输入媒体点位').press('Enter')
+  await expect(picker.getByRole('checkbox')).toHaveCount(2)
+  await picker.getByRole('checkbox', { name: 'YD-DX-0002' }).click()
+  await picker.getByRole('button', { name: '确定' }).click()
+  const remove = front.getByRole('button', { name: '移除' })
+  await expect(remove).toHaveCount(2)
+  await remove.first().dblclick()
+  await expect(card(front, 'YD-DX-0002')).toBeVisible()
+  await expect(remove).toHaveCount(1)
 })
 
 test('a photo whose registration got no answer has failed, and its file stays: the service may know it', async ({ open, page, front, backEnd }) => {

@@ -2,6 +2,7 @@ import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { mediaPictures } from '@/components/media/pictures'
 import type { PictureService } from '@/components/pictures/pictures'
+import { readUsual } from '@/components/pictures/service'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
 import { photoOf, type OperationKey, type Photo, type PhotoKind, type Station } from './records'
@@ -15,7 +16,7 @@ export const store = mediaPictures(client, '/railway-media-query/oss-kelpie/uplo
 export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, mediaNum: string, attachType: PhotoKind): PictureService<Photo> => ({
   ...store,
   async read(call) {
-    const file = await dataOf(call)
+    const file = await readUsual(call)
     if (!file?.url) return
     try {
       const registered = await dataOf($http.addMedia({ ...where, mediaNum, attachType, attachName: file.name, attachUrl: file.url }))
