@@ -28,7 +28,7 @@ export interface Picture<S extends Stored = Stored> {
 }
 
 /** By their addresses, which the services let end in small letters. */
-const kindOf = (url: string): FileKind => (/\.(mp4|mov|avi|3gp)$/.test(url) ? 'video' : 'picture')
+export const kindOf = (url: string): FileKind => (/\.(mp4|mov|avi|3gp)$/.test(url) ? 'video' : 'picture')
 
 let lastId = 0
 
@@ -44,7 +44,7 @@ export interface PicturesOptions<S extends Stored = Stored> {
   /** Such as `{ cameraOnly: true }`, or `{ count: 1 }` for one at a time. */
   pick?: Omit<PickOptions, 'kind'>
   /** Why what was picked is refused as a whole, such as its size; empty when the user knows, undefined when it is fine. */
-  refuse?(files: File[]): string | undefined | Promise<string | undefined>
+  refuse?(files: File[], kind: FileKind): string | undefined | Promise<string | undefined>
   /** Toasted when the user has picked nothing. */
   none?: string
   /** The tile that adds more stays when there is no room left, and says so. */
@@ -195,7 +195,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       else if (none) toast(none)
     },
     async add(files, kind = 'picture') {
-      const refusal = await refuse?.(files)
+      const refusal = await refuse?.(files, kind)
       if (refusal !== undefined) return void (refusal && (tell ?? toast)(refusal))
       const added = files.slice(0, max - list.length).map(file => {
         list.push({ id: ++lastId, kind, name: file.name, file, state: service ? 'sending' : 'picked', note: '', percent: 0 })

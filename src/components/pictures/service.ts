@@ -99,5 +99,5 @@ const failed = '上传失败'
 export const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
 
 /** Phones give many photos the same name, and a service may keep them by it. */
-const ownName = ({ name }: File) =>
-  `${Date.now()}${Math.random().toString(36).slice(2, 8)}${(/\.\w+$/.exec(name)?.[0] ?? '.jpg').toLowerCase()}`
+const ownName = ({ name, type }: File) =>
+  `${Date.now()}${Math.random().toString(36).slice(2, 8)}${(/\.\w+$/.exec(name)?.[0] ?? (type.startsWith('video/') ? '.mp4' : '.jpg')).toLowerCase()}`
