@@ -29,39 +29,8 @@ export function showWorkplace({ depotName = '', deptName = '', permissions = [] 
   if (!permissions.includes('big:team:list')) depotStore.team = deptName
 }
 
-/** The user of the supervision mini-apps, as their home page has built it. */
-export interface Inspector {
-  userId: number | string
-  userName: string
-  phonenumber: string
-  inspectors: string
-  accompanyInspectorName: string
-  sectionId: number | string
-  sectionName: string
-  sectionProblemType: string
-  trainName: string
-  stationId: number | string
-  problemTypeId: number | string
-  toiletNumber: string
-}
-
-const menuOf = { 'assistant:passenger_monitor:pending_problem': 'wait', 'assistant:passenger_monitor:my_problem': 'self' } as const
-type MenuEntry = (typeof menuOf)[keyof typeof menuOf]
-
-export const supervisionStore = reactive({
-  userInfo: {} as Partial<Inspector>,
-  permissions: [] as string[],
-  roleKey: '',
-  /** The lists that the keys open: the pending problems, the user's own. */
-  menuList: [] as MenuEntry[],
-  setPermissions(roleKey: string, permissions: string[] = []): void {
-    this.permissions = permissions
-    this.roleKey = roleKey
-    this.menuList = permissions.includes('*:*:*')
-      ? ['wait', 'self']
-      : permissions.flatMap(key => menuOf[key as keyof typeof menuOf] ?? [])
-  }
-})
+/** The keys of the user of a supervision mini-app; none until its home page has fetched them. */
+export const supervisionStore = reactive({ permissions: [] as string[] })
 
 /** The login of the device warehouse: its account is the warehouse itself. */
 export const warehouseStore = reactive({

@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest'
+import { feedback } from '@/platform/feedback'
+import { withoutEmoji } from './emoji'
+
+it.each([
+  ['已喷洒😀，复查', '已喷洒?，复查'],
+  // A family is three people that are joined.
+  ['👨‍👩‍👧', '???'],
+  ['1️⃣#⃣*️⃣', '???'],
+  ['→①★©〽', '?????'],
+  ['‼️', '?']
+])('%s becomes %s, and the user hears why', (typed, text) => {
+  expect(withoutEmoji(typed)).toBe(text)
+  expect(feedback.toast?.text).toBe('不可以输入表情')
+})
+
+it('leaves what people write on a form', () => {
+  feedback.toast = null
+  const text = '12号车厢#3，“重点”—投药*2（A/B区）～完成；温度25℃'.replace('℃', '度')
+  expect(withoutEmoji(text)).toBe(text)
+  expect(feedback.toast).toBeNull()
+})
