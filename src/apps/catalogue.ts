@@ -40,7 +40,7 @@ export const catalogue: CatalogueEntry[] = [
   entry('trains', 'depot-tasks', '动车所作业'),
   entry('trains', 'depot-stats', '动车所报表'),
   entry('trains', 'depot-feedback', '客运段反馈'),
-  entry('supervision', 'transport-supervision', '客运监督', { toCome }),
+  entry('supervision', 'transport-supervision', '客运监督'),
   entry('supervision', 'vector-control', '病媒防制'),
   entry('stock', 'device-warehouse', '设备仓库'),
   entry('stock', 'headset-stock', '耳机库存'),

@@ -15,8 +15,6 @@ const userCentre: Service = {
     get('/usercenter/kelpie/getInfo', (_, caller) => record(caller)),
     post('/usercenter/kelpie/getInfoByJson', (_, caller) => record(caller)),
     get('/railway-media-query/getInfo', (_, caller) => record(caller)),
-    get('/passenger-monitor/permission/getInfo', (_, { user, permissions }) =>
-      ({ inspectors: user.userName, user, lastInputMessage: null, permissions })),
     get('/ruoyi/kelpie/getInfo', (_, caller) => Response.json({ code: 200, msg: '操作成功', ...record(caller) })),
     put('/prod-api/system/user/profile/updatePwd', changePassword),
     put('/ruoyi/system/user/profile/updatePwd', changePassword)

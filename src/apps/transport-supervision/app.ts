@@ -1,14 +1,16 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { dataOf } from '@/api/reply'
 import { supervisionRule } from '@/api/rules'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { supervisionClient } from '@/frame/supervision'
-import { toCome } from '@/frame/toCome'
+import { $store, supervisionClient } from '@/frame/supervision'
 import { toast } from '@/platform/feedback'
 import { holdScreen } from '@/platform/surroundings'
+import { parsedRecords } from '@/router/parameters'
+import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $storage, $store, $time, checkPermi } from '@/frame/supervision'
+export { $storage, $time, checkPermi } from '@/frame/supervision'
 
 export const client = supervisionClient({
   replyRule: supervisionRule,
@@ -17,6 +19,13 @@ export const client = supervisionClient({
   scheme: 'Bearer '
 })
 export const $http = endpointFunctions(client, endpoints)
+/** With what the next problem starts from. The keys come with the user. */
+export const user = signedInUser(async () => {
+  const answer = await dataOf($http.getUserInfo())
+  $store.permissions = answer?.permissions ?? []
+  return answer && { ...answer.user, inspectors: answer.inspectors ?? [], lastInput: answer.lastInputMessage ?? {} }
+})
+export type Inspector = Awaited<ReturnType<typeof user.needed>>
 
 const keep = launchKeeping({ fields: ['environment', 'token', 'source'] })
 
@@ -31,17 +40,17 @@ export default {
       toast('系统错误，请重新登录')
     }
   },
+  deliver: parsedRecords,
   pages: [
-    { path: '/pages/supervision/index', title: '客运监察', pullDown: true, load: toCome },
-    { path: '/pages/supervision/issue', load: toCome },
-    { path: '/pages/supervision/issueSearch', title: '问题描述', load: toCome },
-    { path: '/pages/supervision/inspectorSearch', title: '共检监察人', load: toCome },
-    { path: '/pages/supervision/list', title: '客运监察', pullDown: true, load: toCome },
-    { path: '/pages/supervision/order', title: '工单详情', load: toCome },
-    { path: '/pages/supervision/detail', load: toCome },
-    { path: '/pages/supervision/statistic', title: '数据统计', load: toCome },
-    { path: '/pages/supervision/previewImg', bar: false, load: toCome },
-    { path: '/pages/supervision/detail_view', load: toCome },
-    { path: '/pages/supervision/inspectionTable', title: '检查情况', load: toCome }
+    { path: '/pages/supervision/index', title: '客运监察', pullDown: true, load: () => import('./pages/Home.vue') },
+    { path: '/pages/supervision/issue', load: () => import('./pages/issue/Issue.vue') },
+    { path: '/pages/supervision/issueSearch', title: '问题描述', load: () => import('./pages/issue/RiskSearch.vue') },
+    { path: '/pages/supervision/inspectorSearch', title: '共检监察人', load: () => import('./pages/issue/ColleagueSearch.vue') },
+    { path: '/pages/supervision/list', title: '客运监察', pullDown: true, load: () => import('./pages/orders/Orders.vue') },
+    { path: '/pages/supervision/order', title: '工单详情', load: () => import('./pages/order/Order.vue') },
+    { path: '/pages/supervision/detail', load: () => import('./pages/order/StepPage.vue') },
+    { path: '/pages/supervision/statistic', title: '数据统计', load: () => import('./pages/figures/Statistics.vue') },
+    { path: '/pages/supervision/detail_view', load: () => import('./pages/WebOrder.vue') },
+    { path: '/pages/supervision/inspectionTable', title: '检查情况', load: () => import('./pages/figures/InspectionTable.vue') }
   ]
 } satisfies RunnableMiniApp

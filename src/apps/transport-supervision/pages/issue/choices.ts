@@ -1,0 +1,63 @@
+import { watch, type Ref } from 'vue'
+import { dataOf } from '@/api/reply'
+import { useWholeList } from '@/components/pagedList'
+import { $http } from '../../app'
+import type { Category, Names } from '../../endpoints'
+import { isOfToilet, TRAIN } from '../../problems'
+import type { Draft } from './draft'
+
+const optionsFrom = (names: Names = {}) => Object.entries(names).map(([value, label]) => ({ label, value }))
+
+/** A group of problem types, or one of them. */
+export interface TypeNode {
+  label: string
+  children?: TypeNode[]
+  type?: Category
+}
+
+/** What there is to choose from for a problem. What hangs on an earlier choice goes when that changes, and is asked for again. */
+export function useChoices(draft: Ref<Draft>) {
+  const sections = useWholeList(async () => optionsFrom(await dataOf($http.getSectionList())))
+  const types = useWholeList<TypeNode>(async () => Object.entries((await dataOf($http.getProblemCategory())) ?? {})
+    .map(([label, types]) => ({ label, children: types.map(type => ({ label: type.questionName, type })) })))
+  void sections.next()
+  void types.next()
+
+  const stations = useWholeList(async () => {
+    const { sectionId } = draft.value
+    return sectionId ? ((await dataOf($http.getStationList({ sectionId }))) ?? []).map(({ id, stationName }) => ({ label: stationName, value: id })) : []
+  })
+  const managers = useWholeList(async () => {
+    const { sectionId } = draft.value
+    return sectionId ? optionsFrom(await dataOf($http.getSectionUser({ id: sectionId }))) : []
+  })
+  const toilets = useWholeList(async () => {
+    const { stationId } = draft.value
+    const [station] = (await dataOf($http.getToiletByStation({ stationId }))) ?? []
+    return (station?.toiletList ?? []).map(({ toiletNumber }) => ({ label: toiletNumber, value: toiletNumber }))
+  })
+
+  // As texts: a choice gives "601" where the service has 601.
+  watch(() => String(draft.value.sectionId ?? ''), (_, before) => {
+    if (before !== undefined) {
+      Object.assign(draft.value, { stationId: '', stationName: '', toiletNumber: '', sectionManagerId: '', sectionManagerName: '', accompanyInspectorName: '' })
+    }
+    void stations.reset()
+    void managers.reset()
+  }, { immediate: true })
+  watch(() => String(draft.value.stationId ?? ''), () => (draft.value.toiletNumber = ''))
+  watch(() => isOfToilet(draft.value) && draft.value.stationId, station => void (station && toilets.reset()), { immediate: true })
+
+  // The only one there is needs no choice.
+  watch(managers.rows, rows => {
+    if (rows.length === 1 && !draft.value.sectionManagerId) Object.assign(draft.value, { sectionManagerId: rows[0]!.value, sectionManagerName: rows[0]!.label })
+  })
+  const typeOf = (id: unknown) => types.rows.value.flatMap(({ children = [] }) => children).findLast(({ type }) => String(type!.id) === String(id))?.type
+  // What was entered last names its type by the id alone.
+  watch(types.rows, () => {
+    const type = typeOf(draft.value.problemTypeId)
+    if (type && draft.value.sectionProblemType !== TRAIN) draft.value.problemTypeName = type.categoryName
+  })
+
+  return { sections, types, stations, managers, toilets, typeOf }
+}

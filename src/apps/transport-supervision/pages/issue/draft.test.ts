@@ -1,0 +1,49 @@
+import { expect, it, test } from 'vitest'
+import { firstFailure } from '@/components/check'
+import type { Inspector } from '../../app'
+import type { Problem } from '../../problems'
+import { checksOf, dayBefore, deadlineFor, filledDraft, isUntouched, newDraft, recordOf } from './draft'
+
+const inspector: Inspector = { userId: 7, userName: '白雪峰', phonenumber: '1387', inspectors: [], lastInput: {} }
+const leapDay = '2024-03-01'
+const fresh = () => newDraft(inspector, leapDay)
+
+test('an inspection of today or yesterday leaves a week', () => {
+  expect([dayBefore(leapDay), deadlineFor(leapDay), fresh().rectificationDate]).toEqual(['2024-02-29', '2024-03-08', '2024-03-08'])
+})
+
+test('a report asks for its fields in their order', () => {
+  const draft = fresh()
+  const entries = [
+    {}, { accompanyInspectorName: '江月' }, { sectionId: 601 }, { sectionProblemType: '0' }, { stationId: 41001, problemTypeName: '厕所保洁不达标' },
+    { toiletNumber: '1层东侧男厕' }, { sectionManagerId: 9 }, { problemTypeId: 301 }, { riskDictId: 701 }
+  ]
+  expect(entries.map(entry => firstFailure(checksOf(Object.assign(draft, entry))))).toEqual([
+    '请输入共检监察人员', '请选择单位', '请选择地点', '请选择车站', '请选择厕所编号', '请选择站段管理员', '请选择问题类型', '请选择问题描述', undefined
+  ])
+})
+
+it.each([
+  ['0', { stationId: 41001, stationName: '云州南站', toiletNumber: '1层东侧男厕' }],
+  ['1', { trainName: 'G1025' }]
+])('sends what belongs to the place %s', (sectionProblemType, own) => {
+  const draft = { ...fresh(), sectionProblemType, problemTypeName: '厕所保洁不达标', stationId: 41001, stationName: '云州南站', trainName: 'G1025', toiletNumber: '1层东侧男厕' }
+  expect(recordOf(draft, ['/1.jpg', '/2.mp4'], 2)).toEqual({
+    applicantName: '白雪峰', inspectorId: 7, applicantPhone: '1387', userName: '白雪峰', applyDate: leapDay, sectionProblemType, problemTypeName: '厕所保洁不达标',
+    ...own, picUrl: '/1.jpg,/2.mp4', status: 2
+  })
+  // The form keeps what was entered.
+  expect(draft.trainName).toBe('G1025')
+})
+
+test('only what differs from a new one is worth saving', () => {
+  const draft = { ...fresh(), workFlowId: 'KYJC1' }
+  expect(isUntouched(draft, inspector, leapDay)).toBe(true)
+  expect(isUntouched({ ...draft, problemDesc: '地面积水' }, inspector, leapDay)).toBe(false)
+  expect(isUntouched(filledDraft(draft, { trainName: 'G1' }), inspector, leapDay)).toBe(false)
+})
+
+test('a saved problem names its risk as the form does, and keeps what else it has', () => {
+  const stored = { id: 5, workId: 'W5', sectionProblemType: 1, securityRiskId: 701, picUrl: '/1.jpg', createTime: 'now' } as unknown as Problem
+  expect(filledDraft({}, stored)).toEqual({ id: 5, workId: 'W5', sectionProblemType: '1', riskDictId: 701 })
+})

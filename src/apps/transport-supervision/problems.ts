@@ -1,0 +1,124 @@
+import type { Fact } from '@/components/facts'
+import type { Option } from '@/components/options'
+import type { State, Tone } from '@/components/Tag.vue'
+
+/** Problems found in stations and on trains, as their service keeps them. */
+
+export type Id = number | string
+
+/** The place of a problem. */
+export const STATION = '0'
+export const TRAIN = '1'
+export const places: Option<string>[] = [{ label: '车站', value: STATION }, { label: '列车', value: TRAIN }]
+
+/** What an inspector enters of a problem. */
+export interface ProblemFields {
+  applicantName: string
+  inspectorId: Id
+  applicantPhone: string
+  /** The day of the inspection, such as "2024-05-01". */
+  applyDate: string
+  accompanyInspectorName: string
+  /** The unit that is to put it right. */
+  sectionId: Id
+  sectionName: string
+  sectionProblemType: string
+  stationId: Id
+  stationName: string
+  trainName: string
+  problemTypeId: Id
+  problemTypeName: string
+  toiletNumber: string
+  sectionManagerId: Id
+  sectionManagerName: string
+  problemDesc: string
+  /** The number that people know it by. */
+  workFlowId: string
+  userName: string
+  securityRiskDesc: string
+  problemNo: string
+}
+
+export interface Problem extends ProblemFields {
+  id: Id
+  /** What each step of its way is filed under. */
+  workId: Id
+  status: number
+  statusDesc: string
+  inspectorName?: string
+  securityRiskId: Id
+  rectificationDate: string
+  /** Points, once it has been accepted. */
+  score?: Id
+  /** The points that the acceptance takes off. */
+  deduction?: Id | null
+  /** Addresses of pictures and videos, joined by ",". */
+  picUrl?: string | null
+}
+
+/** A row of a list. */
+export type ProblemRow =
+  Pick<Problem, 'id' | 'workFlowId' | 'status' | 'statusDesc' | 'sectionProblemType' | 'stationName' | 'trainName' | 'problemTypeName' | 'score'> & {
+    applyStrDate: string
+    rectificationStrDate: string
+    /** "pass": it is saved and whole, so that it may be submitted together with others. */
+    preCommit?: string
+  }
+
+/** One step that a problem has taken. */
+export interface ProgressEntry {
+  title: string
+  time?: string
+  name?: string
+  hasDetail?: boolean
+  historyId?: number
+}
+
+export const SAVED = 1
+export const REPORTED = 2
+export const DONE = 4
+export const TO_DELETE = 5
+
+export const statuses: Option<number>[] = [
+  { label: '未提交', value: SAVED },
+  { label: '站段待整改', value: REPORTED },
+  { label: '站段待审核', value: 8 },
+  { label: '车站/车队待整改', value: 7 },
+  { label: '待验收', value: 3 },
+  { label: '整改完成', value: DONE },
+  { label: '删除待审核', value: TO_DELETE },
+  { label: '已删除', value: 6 }
+]
+
+/** Services give it as number or text. */
+export const isAt = ({ status }: Pick<Problem, 'status'>, wanted: number): boolean => Number(status) === wanted
+
+const tones: Record<number, Tone> = { [SAVED]: 'accent', [DONE]: 'good', [TO_DELETE]: 'bad', 6: 'plain' }
+export const stateOf = ({ status, statusDesc }: Pick<Problem, 'status' | 'statusDesc'>): State => ({ text: statusDesc, tone: tones[status] ?? 'warn' })
+
+export const attachmentsOf = ({ picUrl }: Pick<Problem, 'picUrl'>): string[] => (picUrl?.trim() ? picUrl.trim().split(',') : [])
+
+/** Where it was found. */
+export function placeOf({ sectionProblemType, stationName, trainName }: Pick<Problem, 'sectionProblemType' | 'stationName' | 'trainName'>): string {
+  return { [STATION]: stationName, [TRAIN]: trainName }[String(sectionProblemType)] || '暂无名称'
+}
+
+/** A toilet has a number where it stands in a station. */
+export const isOfToilet = ({ sectionProblemType, problemTypeName }: Pick<Problem, 'sectionProblemType' | 'problemTypeName'>): boolean =>
+  String(sectionProblemType) === STATION && Boolean(problemTypeName?.includes('厕所'))
+
+/** All that is told of a problem but its description. */
+export const factsOf = (problem: Problem): Fact[] => [
+  ['检查日期', problem.applyDate],
+  ['问题单位', problem.sectionName],
+  ['监察人员', problem.inspectorName || problem.applicantName],
+  ['共检监察', problem.accompanyInspectorName],
+  ['问题地点', places.find(({ value }) => value === String(problem.sectionProblemType))?.label],
+  String(problem.sectionProblemType) === TRAIN ? ['问题车次', problem.trainName] : ['问题车站', problem.stationName],
+  ['问题类型', problem.problemTypeName],
+  ...(isOfToilet(problem) ? [['厕所编号', problem.toiletNumber] as const] : []),
+  ['问题描述', problem.securityRiskDesc],
+  ['问题编号', problem.problemNo],
+  ['站段管理员', problem.sectionManagerName],
+  ['整改截止日期', problem.rectificationDate]
+]

@@ -1,0 +1,53 @@
+import type { StepRecord } from './endpoints'
+import { DONE, isAt, REPORTED, SAVED, TO_DELETE, type Problem } from './problems'
+import { stepRights } from './rights'
+
+/** What can be done with a problem: where it is offered, what is asked for, and what comes of it. */
+export interface Step {
+  /** The state in which it is offered, and the text of its button there. */
+  status: number
+  button: string
+  /** The bar of its page, and the heading. */
+  title: string
+  heading: string
+  hint?: string
+  needs?: 'picture' | 'receiver' | 'score'
+  success: string
+  /** Of a deletion: it takes its own right to send it too, and closes the problem's page with its own. */
+  deletes?: true
+}
+
+export const steps = {
+  secReject: { status: REPORTED, button: '退回', title: '待整改', heading: '退回', success: '退回成功' },
+  assign: { status: REPORTED, button: '流转', title: '待整改', heading: '整改流转', needs: 'receiver', success: '流转成功' },
+  rectifyCommit: { status: REPORTED, button: '整改完成', title: '待整改', heading: '整改完成', needs: 'picture', success: '整改成功' },
+  secRejectCheck: { status: 8, button: '退回', title: '转派整改后待审核', heading: '填写驳回原因', success: '驳回成功' },
+  secCommitCheck: { status: 8, button: '通过', title: '转派整改后待审核', heading: '审核通过', success: '提交成功' },
+  staReject: { status: 7, button: '退回', title: '转派待整改', heading: '退回', success: '退回成功' },
+  staCommit: { status: 7, button: '整改完成', title: '转派待整改', heading: '整改', needs: 'picture', success: '提交成功' },
+  reject: { status: 3, button: '退回', title: '待验收', heading: '整改退回', success: '退回成功' },
+  pass: { status: 3, button: '通过', title: '待验收', heading: '整改通过', needs: 'score', success: '验收通过' },
+  remove: { status: SAVED, button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', success: '提交成功', deletes: true },
+  deleteReject: { status: TO_DELETE, button: '驳回', title: '驳回删除', heading: '填写驳回原因', success: '驳回成功', deletes: true },
+  deletePass: { status: TO_DELETE, button: '通过', title: '删除通过', heading: '填写通过原因', success: '通过成功', deletes: true }
+} as const satisfies Record<keyof typeof stepRights, Step>
+
+export type StepName = keyof typeof steps
+
+/** What the user may do with a problem in the state that it is in. */
+export const stepsFor = (problem: Pick<Problem, 'status'>, may: (right: string) => boolean): StepName[] =>
+  (Object.keys(steps) as StepName[]).filter(name => isAt(problem, steps[name].status) && may(stepRights[name]))
+
+/** The points that an acceptance takes off, as text; empty where there is no number. */
+export function scoreOf(deduction: unknown): string {
+  const text = String(deduction ?? '').trim()
+  return text && Number.isFinite(Number(text)) ? Number(text).toFixed(2) : ''
+}
+
+/** What goes out with a step: nothing that is empty. */
+export const recordOf = (record: StepRecord): StepRecord =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as unknown as StepRecord
+
+/** The state of a problem, with its points once it has been accepted. */
+export const headOf = ({ status, statusDesc, score }: Pick<Problem, 'status' | 'statusDesc' | 'score'>): string =>
+  isAt({ status }, DONE) ? `${statusDesc} / ${score}分` : statusDesc

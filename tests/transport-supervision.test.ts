@@ -1,0 +1,273 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, photo, test } from './fixtures'
+
+const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)? ?${label}$`) })
+const button = (within: Locator | Page, name: string) => within.getByRole('button', { name, exact: true })
+const submit = (page: Page) => button(page.getByRole('alertdialog'), '提交').click()
+
+async function choose(page: Page, front: Locator, label: string, option: string) {
+  await row(front, label).getByRole('button').first().click()
+  await button(page.getByRole('dialog'), option).click()
+}
+async function addPicture(page: Page, front: Locator) {
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: /添加图片/ }).click()
+  await (await chooser).setFiles(photo())
+  await expect(page.getByText('上传成功')).toBeVisible()
+}
+/** Opens the first problem of a list in that state. */
+const first = (front: Locator, state: string) => front.locator('.record', { hasText: state }).first().getByRole('heading').click()
+
+test('a problem is reported, handed on, put right, checked, and accepted with its deduction', async ({ open, page, front, backEnd }) => {
+  await open('transport-supervision')
+  await button(front, '问题上报').click()
+  await expect(row(front, '监察人员')).toContainText('白雪峰')
+  await choose(page, front, '问题单位', '望海客运段')
+  // The only manager there is.
+  await expect(row(front, '站段管理员')).toContainText('骆宾')
+  await choose(page, front, '问题单位', '云州客运段')
+  await expect(row(front, '站段管理员')).toContainText('请选择站段管理员')
+  await choose(page, front, '站段管理员', '周文渊')
+
+  await row(front, '共检监察').click()
+  await front.getByPlaceholder('可直接输入共检监察人员').fill('联合检查组')
+  await button(front, '确定').click()
+  await expect(row(front, '共检监察')).toContainText('联合检查组')
+  await row(front, '问题地点').getByRole('radio', { name: '车站' }).click()
+  await choose(page, front, '问题车站', '云州南站')
+  await row(front, '问题类型').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await choose(page, front, '厕所编号', '1层东侧女厕')
+  await row(front, '问题描述').click()
+  await front.getByPlaceholder('可直接输入问题描述').fill('洗手液')
+  await button(front, '确定').click()
+  await front.getByText('厕所洗手液用尽超过两小时未补充').click()
+  await expect(row(front, '问题编号')).toContainText('KY-002')
+
+  await button(front, '提交').click()
+  await expect(page.getByText('请上传图片').first()).toBeVisible()
+  await addPicture(page, front)
+  await button(front, '提交').click()
+  await submit(page)
+  await expect(front.getByRole('heading', { name: '站段待整改' })).toBeVisible()
+  const [upload] = await backEnd.requests('/minio/upload')
+  expect(upload!.headers.authorization).toBe('supervision-inspector')
+  const [report] = await backEnd.requests('/problemReport')
+  expect(report!.body).toMatchObject({
+    status: '2', sectionId: '601', sectionManagerName: '周文渊', stationName: '云州南站', toiletNumber: '1层东侧女厕', problemTypeName: '厕所保洁不达标', riskDictId: '702',
+    workFlowId: expect.stringMatching(/^KYJC/), picUrl: expect.stringMatching(/^http[^,]+\.(png|jpg)$/)
+  })
+  expect(report!.body).not.toHaveProperty('trainName')
+  const number = (report!.body as { workFlowId: string }).workFlowId
+
+  /** Opens the problem among those that wait for this user, and takes a step. */
+  async function take(user: string, step: string, before = async () => {}) {
+    await open('transport-supervision', { user })
+    await front.getByRole('button', { name: '待处理' }).click()
+    const search = front.getByPlaceholder('可根据工单号进行查询')
+    await search.fill(number)
+    await search.press('Enter')
+    await expect(front.locator('.record')).toHaveCount(1)
+    await front.locator('.record').getByRole('heading').click()
+    await button(front, step).click()
+    await before()
+    await button(front, '提交').click()
+    await submit(page)
+    // Back on the problem, which shows its new state.
+    await expect(front.getByText('问题信息')).toBeVisible()
+  }
+  await take('supervision-section', '流转', async () => {
+    await row(front, '流转至').getByRole('button').click()
+    await expect(page.getByRole('dialog').getByRole('button', { name: '邵佳音' })).toBeVisible()
+    await expect(page.getByRole('dialog').getByRole('button', { name: '周文渊' })).toHaveCount(0)
+    await button(page.getByRole('dialog'), '沈若溪').click()
+  })
+  await take('supervision-station', '整改完成', async () => {
+    await button(front, '提交').click()
+    await expect(page.getByText('请上传图片').first()).toBeVisible()
+    await addPicture(page, front)
+  })
+  await take('supervision-section', '通过')
+  await take('supervision-inspector', '通过', () => expect(row(front, '扣分')).toContainText('15.00分'))
+  await expect(front.getByRole('heading', { name: '整改完成 / 15分' })).toBeVisible()
+  expect((await backEnd.requests('/problemWorkPass'))[0]!.body).toMatchObject({ score: '15.00' })
+
+  await front.getByText('点击查看具体整改进度').click()
+  await front.getByRole('button', { name: /流转.*查看详情/s }).click()
+  await expect(front.getByText('接收人')).toBeVisible()
+  await expect(front.getByText('沈若溪')).toBeVisible()
+})
+
+test('a deletion is asked for, taken back from the handled ones, and granted', async ({ open, page, front, backEnd }) => {
+  const remove = async () => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    await first(front, '未提交')
+    await button(front, '删除').click()
+    await button(front, '提交').click()
+    await submit(page)
+    // Its own page has gone too.
+    await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
+  }
+  await remove()
+  const [asked] = await backEnd.requests('/applyDeleteProblem')
+  expect(asked!.body).toEqual({ workId: expect.any(String), operatorId: expect.any(Number) })
+  await page.goBack()
+  await front.getByRole('button', { name: '已处理' }).click()
+  await first(front, '删除待审核')
+  await expect(button(front, '通过')).toHaveCount(0)
+  await button(front, '撤销').click()
+  await expect(page.getByText('撤销成功')).toBeVisible()
+
+  await remove()
+  await open('transport-supervision', { user: 'supervision-auditor' })
+  await front.getByRole('button', { name: '待处理' }).click()
+  await first(front, '删除待审核')
+  await button(front, '通过').click()
+  await button(front, '提交').click()
+  await submit(page)
+  await expect(page.getByText('通过成功')).toBeVisible()
+  await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
+})
+
+test.describe('a problem that is being written', () => {
+  test('takes no entry before it is there, and never goes out without its number', async ({ open, front, page, backEnd }) => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    await backEnd.reply({ path: '/queryProblemInfo/5100', drop: true })
+    await first(front, '未提交')
+    await expect(button(front, '重试')).toBeVisible()
+    await expect(button(front, '保存')).toHaveCount(0)
+    await button(front, '重试').click()
+    await expect(row(front, '问题单位')).toContainText('云州客运段')
+    await page.goBack()
+    await page.goBack()
+
+    await backEnd.reply({ path: '/getWorkFLowId', drop: true, times: 2 })
+    await button(front, '问题上报').click()
+    await front.getByPlaceholder('请输入不超过500字符的描述').fill('地面积水')
+    await button(front, '保存').click()
+    await expect.poll(async () => (await backEnd.requests('/getWorkFLowId')).length).toBe(2)
+    await expect(front.getByPlaceholder('请输入不超过500字符的描述')).toHaveValue('地面积水')
+    expect(await backEnd.requests('/problemSave')).toEqual([])
+    await button(front, '保存').click()
+    await expect(page.getByText('保存成功')).toBeVisible()
+    expect((await backEnd.requests('/problemSave'))[0]!.body).toMatchObject({ status: '1', problemDesc: '地面积水', workFlowId: expect.stringMatching(/^KYJC/) })
+    await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
+  })
+
+  test('gets its train from the keyboard, which empties it when closed without a digit', async ({ open, page, front }) => {
+    await open('transport-supervision')
+    await button(front, '问题上报').click()
+    await row(front, '问题地点').getByRole('radio', { name: '列车' }).click()
+    await row(front, '问题车次').click()
+    const keys = page.getByRole('dialog')
+    for (const key of ['G 高铁', '1', '0', '2', '5', '确认']) await keys.getByRole('button', { name: key, exact: true }).click()
+    await expect(row(front, '问题车次')).toContainText('G1025')
+    await row(front, '问题车次').click()
+    for (let digit = 0; digit < 4; digit++) await button(keys, '删除').click()
+    await page.goBack()
+    await expect(row(front, '问题车次')).toContainText('请选择车次')
+  })
+})
+
+test.describe('the lists', () => {
+  const LIST = '/getPendingProblemList'
+
+  test('submit saved problems together, once', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    const send = button(front, '提交')
+    await expect(front.getByText('共0条')).toBeVisible()
+    await send.click()
+    await expect(page.getByText('请选择要提交的工单')).toBeVisible()
+    await front.getByRole('checkbox', { name: '全选' }).click()
+    await send.click()
+    await submit(page)
+    await expect(page.getByText('提交成功')).toBeVisible()
+    await send.dispatchEvent('click')
+    await expect(front.getByText('共0条')).toBeVisible()
+    await expect(page.getByRole('alertdialog')).toHaveCount(0)
+    const sent = await backEnd.requests('/problemBatchReport')
+    expect(sent).toHaveLength(1)
+    expect(sent[0]!.body).toContain(5100)
+    expect((await backEnd.requests(LIST)).length).toBeGreaterThan(1)
+  })
+
+  test('go on with what was in force, and begin anew', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision', { user: 'supervision-chief' })
+    await button(front, '所有工单').click()
+    const search = front.getByPlaceholder('可根据工单号进行查询')
+    await expect(front.locator('.record').first()).toBeVisible()
+    await search.fill('没有确认')
+    await front.getByText('加载更多').scrollIntoViewIfNeeded()
+    const asked = async () => (await backEnd.requests('/getProblemReportListForAll')).map(({ body }) => body as Record<string, string>)
+    await expect.poll(async () => (await asked()).at(-1)).toMatchObject({ workFlowId: '', flowTag: '1' })
+    await expect.poll(async () => Number((await asked()).at(-1)!.pageNum)).toBeGreaterThan(1)
+    await search.fill('')
+
+    const filter = (title: string) => front.locator('.filter-bar').getByRole('button', { name: title, exact: true })
+    await filter('车次').click()
+    await button(page.getByRole('dialog'), 'G0011').click()
+    await filter('地点').click()
+    await button(page.getByRole('dialog'), '云州南站').click()
+    await expect.poll(async () => (await asked()).at(-1)).toMatchObject({ stationId: '41001', trainName: '' })
+    await filter('时间').click()
+    const sheet = page.getByRole('dialog')
+    await sheet.getByText('请选择结束日期').click()
+    await page.getByRole('dialog', { name: '结束日期' }).getByRole('button', { name: '确定' }).click()
+    await page.getByRole('dialog', { name: '提交时间' }).getByRole('button', { name: '确定' }).click()
+    await expect.poll(async () => (await asked()).at(-1)).toMatchObject({ startTime: '', endTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) })
+    await button(page, '重置').click()
+    await expect.poll(async () => (await asked()).at(-1)).toMatchObject({ status: '', startTime: '', endTime: '', workFlowId: '', stationId: '', trainName: '' })
+  })
+
+  test('open by themselves once, when the staff app has asked for them', async ({ open, front, phone }) => {
+    await open('transport-supervision', { launch: { source: 'trainsupervision' } })
+    await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
+    await phone.back()
+    await expect(button(front, '问题上报')).toBeVisible()
+    await expect(front.getByRole('button', { name: '待处理' })).toContainText(/\d/)
+    await expect(front.getByPlaceholder('可根据工单号进行查询')).toHaveCount(0)
+  })
+
+  test('are exported only where there is a file', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision', { user: 'supervision-auditor' })
+    await button(front, '所有工单').click()
+    await backEnd.reply({ path: '/exportProblemReportListForMe', body: { success: true, returnCode: 200, data: { url: 'https://files.example/1.csv' } } })
+    await button(page, '导出').click()
+    await expect(page.getByText('服务异常，请稍后再试！')).toBeVisible()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await button(page, '导出').click()
+    await expect(page.getByRole('dialog').getByRole('button', { name: /\.csv$/ })).toBeVisible()
+  })
+})
+
+test('the table of a unit that can\'t be had leaves the former one, under its own name', async ({ open, page, front, backEnd }) => {
+  await open('transport-supervision', { platform: 'android' })
+  await front.getByRole('button', { name: '检查情况' }).click()
+  await expect(front.getByRole('rowheader', { name: '云州西站' })).toBeVisible()
+  await expect(button(page, '横屏')).toBeVisible()
+  await backEnd.reply({ path: '/queryOneYearSupervise', body: { returnCode: '500', returnMsg: '统计未完成' } })
+  const unit = front.locator('.unit')
+  const pick = async (name: string) => {
+    await unit.getByRole('button').click()
+    await button(page.getByRole('dialog'), name).click()
+  }
+  await pick('临江客运段')
+  await expect(page.getByText('统计未完成')).toBeVisible()
+  await expect(unit).toContainText('全部')
+  await pick('云州客运段')
+  await expect(unit).toContainText('云州客运段')
+  await expect(front.getByRole('rowheader', { name: '云州西站' })).toHaveCount(0)
+})
+
+test('the statistics tell their four sides', async ({ open, front }) => {
+  await open('transport-supervision')
+  await front.getByRole('button', { name: '查看数据统计' }).click()
+  await expect(front.getByText(/分 \/ 100分/).first()).toBeVisible()
+  await front.getByRole('tab', { name: '时间' }).click()
+  await expect(front.getByRole('button', { name: '整改' })).toBeVisible()
+  await front.getByRole('tab', { name: '类型' }).click()
+  await expect(front.getByText('问题分布')).toBeVisible()
+})
