@@ -21,8 +21,6 @@ const areas = {
 const entry = (area: keyof typeof areas, name: string, title: string, more: Pick<CatalogueEntry, 'toCome'> = {}): CatalogueEntry =>
   ({ name, title, area: areas[area][0], accent: areas[area][1], ...more })
 
-const toCome = true
-
 export const catalogue: CatalogueEntry[] = [
   entry('catering', 'ordering-stats', '列车订餐统计'),
   entry('catering', 'meal-collection', '列车领餐'),
