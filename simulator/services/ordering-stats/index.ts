@@ -5,7 +5,7 @@
  * |----------------|--------|--------------------------------------|
  * | stats-manager  | 程立新 | see everything                       |
  * | stats-admin    | 陈志远 | see everything, by the key for all   |
- * | stats-trainee  | 刘洋   | only see the sales of days and months |
+ * | stats-trainee  | 刘洋   | see sales by day, month and route    |
  *
  * Nothing is sold on 25 December.
  */
@@ -133,7 +133,7 @@ const service: Service = {
   users: [
     { token: 'stats-manager', role: '餐饮经营部经理', does: '查看当日数据和全部报表；12月25日停运，没有数据', user: employee('程立新', '经理', '餐饮经营部', '客运服务公司'), permissions: [RIGHT] },
     { token: 'stats-admin', role: '系统管理员', does: '有全部权限', user: person('陈志远'), permissions: ['*:*:*'] },
-    { token: 'stats-trainee', role: '实习生', does: '没有报表权限，只能查看日、月营业数据', user: person('刘洋'), permissions: [] }
+    { token: 'stats-trainee', role: '实习生', does: '没有报表权限，只能查看日、月营业数据和列车营业额', user: person('刘洋'), permissions: [] }
   ],
   wording: ({ success, code, text, data }) => ({ returnCode: success ? 200 : code, returnMsg: text, message: text, data }),
   routes: () => [
@@ -220,13 +220,13 @@ const service: Service = {
       }
     }),
 
-    post<Period, RouteSales[]>('/orderingFoodData/dayTrainReportAmount', RIGHT, period => routeSales(daysOf(period).days)),
-    post<RouteQuery, { trainInfoList: TrainSales[] }>('/orderingFoodData/getTrainInfoByRoute', RIGHT, query => {
+    post<Period, RouteSales[]>('/orderingFoodData/dayTrainReportAmount', period => routeSales(daysOf(period).days)),
+    post<RouteQuery, { trainInfoList: TrainSales[] }>('/orderingFoodData/getTrainInfoByRoute', query => {
       const orders = paid(daysOf(query).days).filter(onRoute(query))
       const trains = [...new Set(orders.map(({ train }) => train))].sort()
       return { trainInfoList: trains.map(trainNum => ({ trainNum, payAmount: money(orders, ({ train }) => train === trainNum) })) }
     }),
-    post<RouteQuery, RouteFigures>('/orderingFoodData/dayTrainReportDetail', RIGHT, query => routeFigures(all(daysOf(query).days).filter(onRoute(query))))
+    post<RouteQuery, RouteFigures>('/orderingFoodData/dayTrainReportDetail', query => routeFigures(all(daysOf(query).days).filter(onRoute(query))))
   ]
 }
 
