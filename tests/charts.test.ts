@@ -42,6 +42,10 @@ test('columns: the latest are in view, and a tap chooses one without moving the 
   await chart.getByText('02日').click()
   await expect(chart.locator('p')).toHaveText(/^02日/)
   await expect(chart.getByText('02日', { exact: true })).toBeInViewport()
+  // Where a tap chooses, no series can be hidden.
+  await card('菜品').scrollIntoViewIfNeeded()
+  await expect(card('菜品').locator('.legend')).toHaveText('热销菜品')
+  await expect(card('菜品').getByRole('button')).toHaveCount(0)
 })
 
 test('without data a chart says so, and keeps the name of what it would show', async () => {

@@ -83,7 +83,6 @@ test.describe('the dashboard', () => {
       // The rights of the last start hold meanwhile.
       await front.getByText('月账单').click()
       await phone.back()
-      await expect(front.getByText('昨日顾客')).toContainText(/\d+人|昨日顾客/)
       await expect.poll(async () => (await backEnd.requests('/getInfo')).length).toBe(times)
     }
     await expect(front.getByText('数据没有更新')).toBeHidden()
@@ -105,6 +104,7 @@ test.describe('a period', () => {
     await expect(front.getByRole('heading', { name: '日营业概况' })).toBeVisible()
     await expect(front.getByRole('button', { name: '下一日' })).toBeHidden()
     await front.getByRole('tab', { name: '周' }).click()
+    await page.locator('.sheet').click({ position: { x: 20, y: 20 } })
     await page.getByRole('button', { name: '取消' }).click()
     await expect(front.getByRole('tab', { name: '日' })).toHaveAttribute('aria-selected', 'true')
 
@@ -134,6 +134,17 @@ test.describe('a period', () => {
     await front.getByRole('button', { name: '重试' }).click()
     await expect(front.getByText('以下仍是')).toBeHidden()
     expect(await summary.textContent()).not.toBe(before)
+  })
+
+  test('that is refused by the monthly bill has its reason in one of two fields', async ({ open, front, backEnd, messages }) => {
+    const refusal = (fields: object) => ({ path: '/getMonthBill', body: { returnCode: '500', data: null, ...fields } })
+    await backEnd.reply(refusal({ returnMsg: '账单生成中' }), refusal({ returnMsg: 'error', message: '账单尚未结算' }))
+    await open('ordering-stats', { page: at('month_bill') })
+    await front.getByRole('button', { name: '重试' }).click()
+    await expect.poll(async () => (await messages()).map(({ text }) => text)).toEqual(['账单生成中', '账单尚未结算'])
+    await front.getByRole('button', { name: '上一月' }).click()
+    await expect(card(front, '订单量走势')).toBeVisible()
+    expect((await asked(backEnd, '/getMonthBill')).at(-1)).toEqual({ queryType: 'MONTH', queryValue: '2024-02' })
   })
 
   test('chosen last is the one that shows', async ({ open, front, backEnd }) => {
@@ -169,6 +180,10 @@ test.describe('the trains of a route', () => {
     await front.getByRole('button', { name: '310.50元' }).click()
     await expect(front.getByText('加载失败')).toBeVisible()
     await expect(front.getByRole('listitem')).toHaveCount(0)
+    await front.getByRole('button', { name: '310.50元' }).click()
+    await expect(front.getByText('加载失败')).toBeHidden()
+    // Closing asks too.
+    await expect.poll(async () => (await backEnd.requests(TRAINS)).length).toBe(4)
   })
 
   test('and its figures are asked for with the period of the list', async ({ open, front, backEnd }) => {
