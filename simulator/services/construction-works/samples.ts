@@ -7,6 +7,10 @@ import type { Day, Point, Site } from './site'
 export const BUILDER = '云州铁路广告工程公司第一项目部'
 const SUPERVISOR = '云州建设工程监理公司'
 
+/** A name by hand. */
+const strokes = 'M60 90q40-50 70-20t-50 80M150 60q-10 60-40 100M180 70h90M190 105q50-10 90-4M230 50q6 70-34 110q60-30 96-6M330 60q50 0 70 20q20 50 60 70M350 100l30 20M370 80q-10 50-40 80'
+const signature = `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 520 200"><path d="${strokes}" fill="none" stroke="#000" stroke-width="7" stroke-linecap="round"/></svg>`)}`
+
 /** What a project is for, its type, and how many days it is old. */
 const works: [name: string, type: number, phase: string, daysAgo: number][] = [
   ['云州南站候车大厅灯箱新增工程', 1, '施工中', 0],
@@ -77,7 +81,7 @@ function daysOf(projectId: number, stationId: number, type: number, backEnd: Bac
     const id = projectId * 100 + daysAgo
     const photo = (text: string) => backEnd.samplePicture(`站台作业${text}`)
     const closed = daysAgo > 1
-    const qualified = { qualifiedFlag: '1', signatureUrl: backEnd.samplePicture('签名 龙云飞') }
+    const qualified = { qualifiedFlag: '1', signatureUrl: signature }
     return {
       id, stationId, supervisionDate, constructionRecordFlag: closed ? 1 : 0, materialRecordFlag: closed ? 1 : 0,
       record: {

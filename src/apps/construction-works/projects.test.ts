@@ -26,7 +26,8 @@ it.each([
   [0, 'X', undefined], [1, 'X(3/10)', 'mediaConfig_index'], [2, 'X', 'electricPower_configList'], [3, 'X', 'supervisionLog'], [4, 'X(2)', 'engineerOrder_index'],
   [5, 'X(2)', 'engineerOrder_index'], [6, 'X(3/10)', 'mediaConfig_index'], [7, 'X(4/5)', 'electricPower_detail'], [8, 'X', undefined]
 ])('a task of kind %i reads %s and leads to %s', (bizType, label, route) => {
-  expect(tasksOf([group(bizType)], figures)).toMatchObject([{ label, mayAct: true, ...(route && { route }) }])
+  const [task] = tasksOf([group(bizType)], figures)
+  expect([task!.label, task!.route, task!.uploads]).toEqual([label, route, bizType === 0 ? true : undefined])
 })
 
 test('tasks keep the order of their groups, and each has the right of its group', () => {

@@ -59,8 +59,9 @@ export interface TaskGroup {
 
 interface Kind {
   icon: string
-  /** None: it takes a document. */
   route?: string
+  /** It takes a document, and opens no page. */
+  uploads?: true
   /** The media are being built, and not only planned. */
   isAddMedia?: boolean
   count?: (figures: Figures) => string
@@ -70,7 +71,7 @@ const media: Kind = { icon: picture, route: 'mediaConfig_index', count: ({ pendi
 const changes: Kind = { icon: exchange, route: 'engineerOrder_index', count: ({ pendingChangeRecordCount = 0 }) => String(pendingChangeRecordCount) }
 
 const kinds: Record<string, Kind> = {
-  0: { icon: boxOut },
+  0: { icon: boxOut, uploads: true },
   1: media,
   2: { icon: sliders, route: 'electricPower_configList' },
   3: { icon: calendarDone, route: 'supervisionLog' },
