@@ -71,6 +71,11 @@ test('a supplement shows its document, and is handed in with the photo that the 
 test('a feedback takes three photos: one that fails stays beside those that arrive, and each is deleted by its own id', async ({ open, page, front, backEnd, messages }) => {
   await open('train-media-posting')
   await toDo(front, '经营部').click()
+  await front.getByRole('button', { name: '近六月' }).click()
+  await page.getByRole('dialog').getByText('本日').click()
+  const asked = { keywords: '', pageNum: 1, pageSize: 10, operationFinishFlag: 1, statusFlag: null, trainManageCheckFlag: 0 }
+  await expect.poll(async () => (await backEnd.requests('/manage/queryPageList')).map(({ body }) => body))
+    .toEqual([{ ...asked, queryTime: '近六月', dateRangeType: 0 }, { ...asked, queryTime: '本日', dateRangeType: 3 }])
   await front.getByText('LCSK20267101').click()
   await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '工单已锁定' } })
   await addPhotos(page, front, photo('1.png'), photo('2.png'), photo('3.png'))
