@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test, type SeenRequest } from './fixtures'
+import { expect, photo, test, type Phone, type SeenRequest } from './fixtures'
 
 const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)?\\s*${label}$`) })
 const entry = (front: Locator, name: string) => front.locator('.swipe-row', { hasText: name })
@@ -14,8 +14,6 @@ async function save(page: Page, front: Locator) {
   await tap(front, '保存')
   await answer(page, '确定')
 }
-/** Every delete button stands behind its row. */
-const remove = (front: Locator, name: string) => entry(front, name).getByRole('button', { name: '删除' }).dispatchEvent('click')
 const bodies = (requests: SeenRequest[]) => requests.map(({ body }) => body as Record<string, unknown>)
 
 test('a manager opens a shop, fills it, and finds each change in the lists and choices', async ({ open, page, front, backEnd, phone }) => {
@@ -86,14 +84,15 @@ test('a manager opens a shop, fills it, and finds each change in the lists and c
 })
 
 test.describe('the home', () => {
-  test('opens nothing before a room is chosen, and a reload never opens a page by itself', async ({ open, page, front, phone }) => {
+  test('opens nothing before a room is chosen, and a reload never opens a page by itself', async ({ open, page, front, backEnd, phone }) => {
     await open('dining-room-office')
     await tap(front, '会员管理')
     await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
     await tap(front, '请选择餐厅')
     await tap(page.getByRole('dialog'), '云州东站主题餐厅')
-    await expect(front.getByRole('button', { name: '云州东站主题餐厅' })).toHaveText('云州...')
+    await expect(front.locator('.bar-chooser')).toHaveText('云州...')
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 400 })
+    await expect.poll(async () => (await backEnd.requests('/myDiningRoomList')).length).toBe(2)
     await expect(front.getByText('加载中')).toHaveCount(0)
     await expect(front.getByRole('heading', { name: '主题餐厅' })).toBeVisible()
     await tap(front, '会员管理')
@@ -121,17 +120,24 @@ async function at(path: string, { open, front }: { open: (miniApp: string, openi
 }
 
 test.describe('a list', () => {
-  test('deletes what was confirmed by its name, and says why a record stays', async ({ open, page, front, backEnd }) => {
+  /** The finger goes down a little on its way to the left. */
+  async function remove(phone: Phone, front: Locator, name: string) {
+    const { x, y, width } = (await entry(front, name).boundingBox())!
+    await phone.swipe({ x: x + width - 60, y: y + 20 }, { x: x + 100, y: y + 32 })
+    await tap(entry(front, name), '删除')
+  }
+
+  test('deletes what was confirmed by its name, and says why a record stays', async ({ open, page, front, backEnd, phone }) => {
     await at('我工作的店家', { open, front })
-    await remove(front, '云味斋')
+    await remove(phone, front, '云味斋')
     await expect(dialog(page)).toHaveText(/^确定要删除店铺云味斋吗？/)
     await answer(page, '取消')
     expect(await backEnd.requests('/deleteShop')).toEqual([])
-    await remove(front, '云味斋')
+    await tap(entry(front, '云味斋'), '删除')
     await answer(page, '删除')
     await expect(dialog(page)).toContainText('该店铺还有8个商品')
     await answer(page, '我知道了')
-    await remove(front, '站台流动餐车')
+    await remove(phone, front, '站台流动餐车')
     await answer(page, '删除')
     await expect(dialog(page)).toContainText('站台流动餐车 删除成功')
     await answer(page, '我知道了')

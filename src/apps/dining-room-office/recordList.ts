@@ -21,6 +21,10 @@ export function useRecords<Row>(load: () => Promise<readonly Row[] | undefined>)
   return list
 }
 
+/** Records to choose from. Where they did not arrive, their control says so and asks again. */
+export const useChoices = <Row>(load: () => Promise<readonly Row[] | undefined>): PagedListOf<Row> =>
+  useWholeList(load, { failureEmpties: true, tell() {} })
+
 /** Those of a list that match what is looked for. */
 export const narrowed = <Row>(list: PagedListOf<Row>, matches: (row: Row) => unknown): PagedListOf<Row> =>
   ({ ...list, rows: computed(() => list.rows.value.filter(matches)) })
