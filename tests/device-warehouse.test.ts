@@ -237,7 +237,7 @@ test('a production date is registered with photos of which each goes as a whole,
   await row(front, '生产日期照片').getByRole('button', { name: /^添加/ }).click()
   await expect.poll(async () => (await messages()).at(-1)?.text).toBe('最多上传3张照片')
   await front.getByRole('button', { name: '删除第2张' }).click()
-  await front.getByRole('button', { name: '无日期' }).click()
+  await front.getByRole('button', { name: '没有生产日期' }).click()
   await front.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('操作成功')).toBeVisible()
   expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ productionDate: '无', otherProductionDate: '选择', productionDateImg: 'p/1,p/3' })

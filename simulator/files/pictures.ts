@@ -20,7 +20,22 @@ const hall = `${box(0, 0, 800, 420, '#cfd8df')}${box(0, 420, 800, 180, '#9aa5ad'
   <path d="M0 420L250 600M800 420L550 600M400 420v180M180 420L-80 600M620 420L880 600" stroke="#8b969f" stroke-width="2"/>
   ${times(6, index => box(30 + index * 140, 26, 90, 8, '#fff'))}`
 
+const kitchen = `${box(0, 0, 800, 600, '#dbe1e4')}${box(0, 430, 800, 170, '#b4bdc2')}${times(5, index => box(index * 170, 0, 4, 430, '#cad2d6'))}`
+const cabinet = (glass: string, goods: string[]) => `${kitchen}${box(250, 50, 300, 480, '#eef1f2', 'rx="14"')}${box(250, 50, 300, 54, '#39444c', 'rx="14"')}${box(272, 122, 256, 340, glass, 'rx="6"')}
+  ${times(3, shelf => `${box(272, 220 + shelf * 110, 256, 6, '#f7f9fa')}${times(4, place => box(288 + place * 60, 172 + shelf * 110, 40, 48, goods[(shelf + place) % goods.length]!, 'rx="6"'))}`)}
+  ${box(510, 240, 10, 110, '#8b969d', 'rx="5"')}${box(440, 68, 84, 18, '#7fe0a8', 'rx="4"')}`
+
 const scenes: [RegExp, Scene][] = [
+  // One appliance of a train's galley, or a screen of its cars.
+  [/^微波炉$/, () => `${kitchen}${box(130, 170, 540, 300, '#e9ecee', 'rx="18"')}${box(156, 198, 370, 244, '#20272d', 'rx="10"')}${box(186, 226, 310, 188, '#39444d', 'rx="6"')}
+    <ellipse cx="341" cy="388" rx="110" ry="14" fill="#7d8a93"/>${box(508, 214, 12, 212, '#aab4ba', 'rx="6"')}${box(550, 204, 96, 40, '#12201a', 'rx="4"')}${box(562, 216, 60, 16, '#66e09a')}
+    ${times(9, index => box(552 + (index % 3) * 33, 262 + Math.floor(index / 3) * 34, 26, 24, '#c6ced3', 'rx="4"'))}${box(552, 376, 92, 46, '#d3dade', 'rx="8"')}`],
+  [/^电开水炉$/, () => `${kitchen}${box(280, 60, 240, 420, '#d5dcdf', 'rx="26"')}${box(300, 60, 40, 420, '#eef2f3')}${box(320, 120, 160, 70, '#26323a', 'rx="8"')}${box(340, 140, 70, 30, '#ff8d5c')}
+    <circle cx="446" cy="155" r="14" fill="#66e09a"/><path d="M400 300v44h-34v34" stroke="#59656d" stroke-width="18" fill="none" stroke-linejoin="round"/><path d="M376 292h48" stroke="#c2412d" stroke-width="16" stroke-linecap="round"/>
+    ${box(310, 420, 180, 22, '#7b878e', 'rx="6"')}`],
+  [/^冷藏展示柜$/, () => cabinet('#a9d3e6', ['#d9482b', '#f2c14e', '#3f8f5a', '#f4f4f0'])],
+  [/^(保温柜|蒸汽烤箱)$/, () => cabinet('#5a3b25', ['#e9dcc0', '#d98b2b'])],
+  [/^商务座多功能/, pick => `${box(0, 0, 800, 600, '#d9d5cc')}${box(110, 90, 580, 350, '#15191f', 'rx="22"')}${poster(pick(4), 136, 114, 528, 302)}${box(370, 440, 60, 90, '#7d868d')}${box(290, 524, 220, 22, '#5f686f', 'rx="8"')}`],
   // A plate on a wooden table, from above: rice, the dish and its greens.
   [/[饭粥]|[肉鸡]面|套餐/, pick => `${box(0, 0, 800, 600, '#dcb88f')}${times(6, index => box(0, 96 + index * 100, 800, 3, '#c9a277'))}
     <circle cx="400" cy="306" r="262" fill="#0a1420" opacity=".18"/><circle cx="400" cy="296" r="260" fill="#fff"/><circle cx="400" cy="296" r="216" fill="#f0ece3"/>

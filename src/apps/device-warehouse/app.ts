@@ -3,10 +3,10 @@ import { endpointFunctions } from '@/api/endpoints'
 import { plainRule } from '@/api/rules'
 import { warehouseAlone, warehouseVersion } from '@/api/settings'
 import { env, warehouseBase } from '@/api/warehouse'
-import { fromJson } from '@/common/utils/json'
 import { readLaunch } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { dialog, type DialogAnswer } from '@/platform/feedback'
+import { parsed } from '@/platform/http'
 import { log } from '@/platform/log'
 import { parsedRecords } from '@/router/parameters'
 import { warehouseStore } from '@/utils/stores'
@@ -47,9 +47,9 @@ function takeOver(text: string | undefined): void {
   env.save(environment)
   env.init()
   log.write('App handle token ====', token)
-  // Without a user, or without a login, the warehouse's own login page opens.
-  const account = fromJson<WarehouseAccount | null>(user as string)
-  if (!token) return
+  const account = parsed(user as string) as WarehouseAccount | null | undefined
+  // The warehouse's own login page opens.
+  if (!token || typeof account !== 'object') return
   warehouseStore.data = { id: account?.userId ?? 0, code: account?.userLoginName ?? 0, name: account?.userName ?? 0, token }
   warehouseStore.hasLogin = true
   log.write('App handle dt ====', warehouseStore.data)
@@ -75,7 +75,7 @@ export default {
     { path: '/pages/statistics/statistics', title: '设备统计', load: () => import('./pages/statistics/Statistics.vue') },
     { path: '/pages/warehousing/warehousing', title: '设备入库', load: () => import('./pages/entry/ScanIn.vue') },
     { path: '/pages/upapp/index', title: '更新', load: () => import('./setup/install.vue') },
-    { path: '/pages/history/history', title: '历史工单', pullDown: true, load: () => import('./pages/orders/Orders.vue') },
+    { path: '/pages/history/history', title: '历史工单', pullDown: 'list', load: () => import('./pages/orders/Orders.vue') },
     { path: '/pages/views/typeIn', title: '设备录入', load: () => import('./pages/entry/KnownType.vue') },
     { path: '/pages/views/inspectionDetails', load: () => import('./pages/orders/Order.vue') },
     { path: '/pages/Inventory/InventoryList', title: '盘库', load: () => import('./pages/counts/CountTasks.vue') },

@@ -21,8 +21,8 @@ export interface CountedDevice {
 
 /** The state in which devices can be counted. */
 export const OPEN = 1
-/** What opens a task; none for a state that has no name. */
-export const taskAction = (state: CountTask['checked_state']): string | undefined => ['16点开始', '盘查', '查看'][state ?? -1]
+/** What opens a task, if only to look at it. */
+export const taskAction = (state: CountTask['checked_state']): string => ['16点开始', '盘查'][state ?? -1] ?? '查看'
 
 /** "66" for 66.7 percent. */
 export const wholeRate = (rate: CountTask['checked_rate']): number => parseInt(String(rate), 10) || 0

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { enciphered } from './cipher'
 import { inOrder } from './session'
 
@@ -11,4 +11,18 @@ test('the warehouse that signed in last is offered first', () => {
   expect(inOrder([a, b, c])).toEqual([a, b, c])
   expect(inOrder([a, b, c], b)).toEqual([b, a, c])
   expect(inOrder([a, b], gone)).toEqual([gone, a, b])
+})
+
+test.each([
+  ['inside the staff app', 'false', { user: '{"userLoginName":"W01"}' }, true],
+  ['inside it without a user', 'false', { user: 'nobody' }, false],
+  ['on its own', 'true', { user: '{"userLoginName":"W01"}' }, false]
+])('%s, the warehouse is signed in as it was handed over, or not at all', async (_, alone, launch, signedIn) => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.stubEnv('APP_WAREHOUSE_ALONE', alone)
+  vi.resetModules()
+  window.host = { send: () => new Promise(() => {}) }
+  const { default: miniApp, $store } = await import('./app')
+  miniApp.launch(JSON.stringify({ token: 'login-1', ...launch }))
+  expect($store.hasLogin).toBe(signedIn)
 })
