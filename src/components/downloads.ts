@@ -19,19 +19,19 @@ function nameIn(address: string): string {
  * only an accepted answer is a file.
  */
 export function useDownloads() {
-  const running = reactive(new Map<symbol, number>())
+  /** By address. */
+  const running = reactive(new Map<string, number>())
 
   async function fetchFile(address: string): Promise<Blob | undefined> {
-    const mine = Symbol()
-    running.set(mine, 0)
+    running.set(address, 0)
     try {
-      const { statusCode, file } = await download(address, { onProgress: percent => running.set(mine, percent) })
+      const { statusCode, file } = await download(address, { onProgress: percent => running.set(address, percent) })
       if (statusCode === 200) return file
       log.write('download', statusCode)
     } catch (error) {
       log.write('download', error)
     } finally {
-      running.delete(mine)
+      running.delete(address)
     }
   }
 
@@ -41,6 +41,8 @@ export function useDownloads() {
       return Math.floor(parts.reduce((sum, percent) => sum + percent, 0) / (parts.length || 1))
     }),
     async fetchAndOpen(address: string, name = nameIn(address)): Promise<void> {
+      // A second tap, before anything of the first could be seen.
+      if (running.has(address)) return
       const file = await fetchFile(address)
       if (!file) return toast('文件下载失败，请稍后重试')
       try {

@@ -1,7 +1,6 @@
 import { dataOf } from '@/api/reply'
-import { Stopped } from '@/common/utils/messages'
 import { mediaPictures } from '@/components/media/pictures'
-import type { Picture, PictureService } from '@/components/pictures/pictures'
+import { Unfit, type Picture, type PictureService } from '@/components/pictures/pictures'
 import { readUsual, smaller } from '@/components/pictures/service'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
@@ -15,7 +14,7 @@ export const storedOnly: PictureService<Photo> = {
   fields: () => ({ compressFlag: 'true' }),
   async prepare(picked) {
     const picture = await smaller(picked)
-    if (picture.size > LARGEST) throw new Stopped('图片限制大小5M')
+    if (picture.size > LARGEST) throw new Unfit('图片限制大小5M')
     return picture
   }
 }

@@ -4,7 +4,7 @@ import { effectScope } from 'vue'
 import { Stopped } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { compress } from '@/platform/pictures'
-import { usePictures, type PicturesOptions, type PictureService } from './pictures'
+import { Unfit, usePictures, type PicturesOptions, type PictureService } from './pictures'
 
 vi.mock('@/platform/pictures', () => ({ compress: vi.fn() }))
 
@@ -156,4 +156,12 @@ test('a pick that is refused adds nothing', async () => {
   const pictures = await fieldWith('ab', { refuse: files => (files.length > 1 ? '上传图片超过15M' : undefined) })
   expect(pictures.list).toEqual([])
   expect(feedback.toast).toMatchObject({ text: '上传图片超过15M' })
+})
+
+test('one that must not go as it is can only be taken off', async () => {
+  const prepare = vi.fn(async () => { throw new Unfit('图片限制大小5M') })
+  const pictures = await fieldWith('a', { service: { ...service, prepare } })
+  expect(pictures.list[0]).toMatchObject({ state: 'failed', note: '图片限制大小5M' })
+  pictures.again(pictures.list[0]!)
+  expect(prepare).toHaveBeenCalledTimes(1)
 })

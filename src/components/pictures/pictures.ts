@@ -7,8 +7,9 @@ import { log } from '@/platform/log'
 import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
 import type { Transfer } from '@/platform/upload'
 import type { Checks } from '../check'
-import { sendFile, type PictureService, type Stored } from './service'
+import { sendFile, Unfit, type PictureService, type Stored } from './service'
 
+export { Unfit }
 export type { PictureService, Stored }
 
 export interface Picture<S extends Stored = Stored> {
@@ -24,6 +25,8 @@ export interface Picture<S extends Stored = Stored> {
   state: 'picked' | 'sending' | 'stored' | 'failed' | 'removing'
   /** Why it was not stored. */
   note: string
+  /** It can only be taken off. */
+  unfit?: boolean
   percent: number
 }
 
@@ -165,7 +168,8 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       log.write('picture', error)
       if (!has(picture)) return
       const reason = error instanceof Stopped ? error.message : '上传失败'
-      Object.assign(picture, { state: 'failed', note: noteOf(reason) })
+      const unfit = error instanceof Unfit
+      Object.assign(picture, { state: 'failed', unfit, note: unfit ? reason : noteOf(reason) })
       if (reason) (tell ?? toast)(reason)
     } finally {
       transfers.delete(picture.id)
@@ -221,7 +225,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       drop(picture)
       onRemoved?.(picture)
     },
-    again: picture => void (service && picture.state === 'failed' && send(picture, service)),
+    again: picture => void (service && picture.state === 'failed' && !picture.unfit && send(picture, service)),
 
     take(records) {
       const old = new Map(list.flatMap(picture => (picture.stored ? [[picture.stored.url, picture]] : [])))

@@ -15,6 +15,9 @@ export interface Stored {
   name?: string
 }
 
+/** A picture that must not go as it is: trying again can't help. */
+export class Unfit extends Stopped {}
+
 /**
  * Where the pictures of a mini-app go; videos and documents too. Most need only the first two:
  *
@@ -32,7 +35,7 @@ export interface PictureService<S extends Stored = Stored> {
   fields?(): Record<string, string>
   /** Milliseconds; half a minute when absent. */
   timeout?: number
-  /** Makes a picked picture ready; one above 1 MiB smaller when absent. Throws a `Stopped` for one that must not go. */
+  /** Makes a picked picture ready; one above 1 MiB smaller when absent. Throws an `Unfit` for one that must not go. */
   prepare?(picture: File): Promise<File>
   /**
    * Reads the reply as that of any other call, with `dataOf` when absent. What needs a further call before it counts as
