@@ -91,6 +91,7 @@ test.describe('the home', () => {
     await tap(front, '请选择餐厅')
     await tap(page.getByRole('dialog'), '云州东站主题餐厅')
     await expect(front.locator('.bar-chooser')).toHaveText('云州...')
+    await expect(page.getByRole('dialog')).toHaveCount(0)
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 400 })
     await expect.poll(async () => (await backEnd.requests('/myDiningRoomList')).length).toBe(2)
     await expect(front.getByText('加载中')).toHaveCount(0)
@@ -281,6 +282,37 @@ test.describe('a form', () => {
     await expect(dialog(page)).toContainText('店铺图片删除成功,点击保存按钮更新店铺信息')
     const sent = bodies(await backEnd.requests('/updateShop')).at(-1)!
     expect(bodies(await backEnd.requests('/image/delete'))).toEqual([{ fileUrl: sent.picture }])
+  })
+
+  test('of a payment method or a card keeps to its bounds, and carries all that the record has', async ({ open, page, front, backEnd, phone }) => {
+    await at('付款方式', { open, front })
+    await tap(front, '添加付款方式')
+    await expect(front.getByRole('heading', { name: '添加付款方式' })).toBeVisible()
+    await front.getByPlaceholder('请输入付款方式名称').fill('数字人民币')
+    await choose(page, front, '支付类型', '现金')
+    await row(front, '是否计入实收').getByRole('switch').click()
+    await save(page, front)
+    await answer(page, '我知道了')
+    await expect(entry(front, '数字人民币')).toContainText('收入计入实收')
+    expect(bodies(await backEnd.requests('/addPaymentMethod'))).toEqual([{
+      name: '数字人民币', type: 'CASH', sort: null, isIncludedActual: '1', isIncludedActualStatus: true, isAutoOpenCashBox: '0', isAutoOpenCashBoxStatus: false, diningRoomId: 801
+    }])
+
+    await phone.back()
+    await tap(front, '会员卡管理')
+    await entry(front, '金卡会员').getByRole('button').first().click()
+    await expect(front.getByRole('heading', { name: '会员卡修改' })).toBeVisible()
+    await front.getByPlaceholder('请输入打折次数').fill('32')
+    await front.getByPlaceholder('填写折扣，格式6.0').fill('10')
+    // It is told as soon as the text is left.
+    await expect(front.getByText('请输入打折次数：0~31')).toBeVisible()
+    await tap(front, '保存')
+    await expect(dialog(page)).toContainText('请检查填写数据是否符合规范')
+    await answer(page, '我知道了')
+    await front.getByPlaceholder('请输入打折次数').fill('0')
+    await save(page, front)
+    await expect(dialog(page)).toHaveText(/^保存成功我知道了$/)
+    expect(bodies(await backEnd.requests('/updateMemberCardType'))).toEqual([{ id: 702, name: '金卡会员', discountFrequency: '0', discount: '10', remark: '', diningRoomId: 801 }])
   })
 
   test('of a department names the one above it, but not those below', async ({ open, page, front, backEnd }) => {

@@ -15,8 +15,8 @@ type Save<Form> = (form: Form) => Promise<Reply<Envelope>>
 interface FormSettings<Form> {
   /** What is saved, such as "店铺信息". */
   subject: string
-  /** Of the page when it opens a stored record; the page table has the other one. */
-  editTitle?: string
+  /** Of the page, where it is for both. */
+  titles?: readonly [add: string, edit: string]
   /** How a new record begins. Without it, the page only edits. */
   fresh?: () => Form
   /** The stored record that the page was opened for. */
@@ -43,11 +43,11 @@ interface FormSettings<Form> {
  * or updates follows from the record, which has an id once it has been stored.
  */
 export function useRecordForm<Form extends { id?: Id | null; picture?: string | null }>({
-  subject, editTitle, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, update
+  subject, titles, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, update
 }: FormSettings<Form>) {
   const page = usePage<{ type?: string }>()
   const isNew = fresh !== undefined && page.parameters.type !== 'edit'
-  if (!isNew && editTitle) page.setTitle(editTitle)
+  if (titles) page.setTitle(titles[isNew ? 0 : 1])
 
   const form = ref({}) as Ref<Form>
   const photos = pictured ? usePicture(pictured, () => Boolean(form.value.id)) : undefined
