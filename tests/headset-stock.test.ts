@@ -186,9 +186,12 @@ test.describe('the list', () => {
     await expect(sheet(page)).toBeVisible()
     await phone.back()
     expect(await billnos(page)).toEqual(before)
+    const narrowed = front.getByRole('button', { name: '交路 G0011', exact: true })
+    await expect(narrowed).toHaveCount(0)
     // It is asked for again when the user gets there.
     await front.getByText('加载失败').evaluate(foot => foot.scrollIntoView())
     await expect(front.getByText('单据已全部加载')).toBeVisible()
+    await expect(narrowed).toBeVisible()
     for (const [index] of (await billnos(page)).entries()) await expect(page.locator('.page:visible .record').nth(index)).toContainText('G0011')
     expect((await backEnd.requests(LIST)).at(-1)!.body).toMatchObject({ routingName: 'G0011', pageNum: 1, pageSize: 10 })
   })
