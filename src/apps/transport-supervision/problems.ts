@@ -96,6 +96,10 @@ export const isAt = ({ status }: Pick<Problem, 'status'>, wanted: number): boole
 const tones: Record<number, Tone> = { [SAVED]: 'accent', [DONE]: 'good', [TO_DELETE]: 'bad', 6: 'plain' }
 export const stateOf = ({ status, statusDesc }: Pick<Problem, 'status' | 'statusDesc'>): State => ({ text: statusDesc, tone: tones[status] ?? 'warn' })
 
+/** Points as people read them; nothing where there are none. */
+export const pointsText = (points: Id | null | undefined): string | undefined =>
+  (points === undefined || points === null || points === '' ? undefined : `${points}分`)
+
 export const attachmentsOf = ({ picUrl }: Pick<Problem, 'picUrl'>): string[] => (picUrl?.trim() ? picUrl.trim().split(',') : [])
 
 /** Where it was found. */

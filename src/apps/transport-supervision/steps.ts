@@ -1,5 +1,5 @@
 import type { StepRecord } from './endpoints'
-import { DONE, isAt, REPORTED, SAVED, TO_DELETE, type Problem } from './problems'
+import { DONE, isAt, pointsText, REPORTED, SAVED, TO_DELETE, type Problem } from './problems'
 import { stepRights } from './rights'
 
 /** What can be done with a problem: where it is offered, what is asked for, and what comes of it. */
@@ -50,4 +50,4 @@ export const recordOf = (record: StepRecord): StepRecord =>
 
 /** The state of a problem, with its points once it has been accepted. */
 export const headOf = ({ status, statusDesc, score }: Pick<Problem, 'status' | 'statusDesc' | 'score'>): string =>
-  isAt({ status }, DONE) ? `${statusDesc} / ${score}分` : statusDesc
+  [statusDesc, isAt({ status }, DONE) && pointsText(score)].filter(Boolean).join(' / ')

@@ -53,10 +53,9 @@ export function useChoices(draft: Ref<Draft>) {
     if (rows.length === 1 && !draft.value.sectionManagerId) Object.assign(draft.value, { sectionManagerId: rows[0]!.value, sectionManagerName: rows[0]!.label })
   })
   const typeOf = (id: unknown) => types.rows.value.flatMap(({ children = [] }) => children).findLast(({ type }) => String(type!.id) === String(id))?.type
-  // What was entered last names its type by the id alone.
-  watch(types.rows, () => {
-    const type = typeOf(draft.value.problemTypeId)
-    if (type && draft.value.sectionProblemType !== TRAIN) draft.value.problemTypeName = type.categoryName
+  // What was entered last names its type by the id alone; by the name, a station is asked for the toilet.
+  watch([types.rows, () => draft.value.sectionProblemType], ([, place]) => {
+    if (place !== TRAIN) draft.value.problemTypeName ||= typeOf(draft.value.problemTypeId)?.categoryName ?? ''
   })
 
   return { sections, types, stations, managers, toilets, typeOf }

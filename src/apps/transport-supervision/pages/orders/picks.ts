@@ -17,6 +17,7 @@ export function usePicks(rows: Ref<readonly ProblemRow[]>) {
     toggle: ({ id }: ProblemRow) => void (ids.value.delete(id) || ids.value.add(id)),
     /** Whether all are picked that can be; null where none can. */
     all: computed(() => (open.value.length ? isWhole.value : null)),
+    clear: () => ids.value.clear(),
     toggleAll: () => void (ids.value = new Set(isWhole.value ? [] : open.value.map(({ id }) => id)))
   }
 }
