@@ -14,7 +14,7 @@ export default defineConfig({
     pool: 'threads',
     projects: [
       { extends: true, test: { name: 'program', environment: 'happy-dom', setupFiles: 'tests/fresh.ts', include: ['src/**/*.test.ts'] } },
-      { extends: true, test: { name: 'simulator', environment: 'node', include: ['{simulator,build}/**/*.test.ts'] } }
+      { extends: true, test: { name: 'simulator', environment: 'node', setupFiles: 'tests/fresh-clock.ts', include: ['{simulator,build}/**/*.test.ts'] } }
     ]
   }
 })

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { firstFailure } from '@/components/check'
 import { memberOf, postChecks, signInCode } from './signIn'
 
@@ -8,7 +8,6 @@ const crewOf = (count: number) => Array.from({ length: count }, (_, index) => ({
 const code = (fields: object = {}) => JSON.stringify({ date: today, ...lin, ...fields })
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: today }))
-afterEach(() => void vi.useRealTimers())
 
 test('a personal code says who it is, and when it was made', () => {
   expect(signInCode({ ...lin, userPost: undefined })).toBe(`{"date":${today},"userName":"林安","userId":5,"employeeId":"E5"}`)
