@@ -84,7 +84,7 @@ const service: Service = {
       get('/wSAttendanceType/queryExtraField', () => JSON.stringify(furtherFields)),
       get('/wSAttendanceType/showDictType', () => JSON.stringify(furtherLabels)),
       post<{ ygbm: string; date: string }>('/wSAttendanceType/queryMonthData', ({ ygbm, date }) =>
-        JSON.stringify(attendanceOf(demand(date, '请选择月份').replace(/(?=..$)/, '-'), demand(ygbm, '员工编号不能为空')))),
+        JSON.stringify(attendanceOf(demand(date, '请选择月份').replace(/(?=..$)/, '-'), ygbm))),
       post<{ month: string; number: string }>('/wSAttendanceType/queryStatus', ({ month, number }) => statusOf(month ?? '', number)),
       post<{ month: string; number: string }>('/wSAttendanceType/updateStatus', ({ month, number }) => {
         if (statusOf(month ?? '', number) !== '0') refuse('该月考勤无需确认或已确认')

@@ -40,9 +40,9 @@ const codes: Record<string, string> = { 休: '轮休', 备班: '备' }
 export const furtherLabels = ['带班', '备', '轮休', '年', '晚点', '乘务工时', '地面工时', '夜间乘务津贴天数']
 export const furtherFields = { typexl_yb: '夜班', typexl_jr: '节日加班' }
 
-export function attendanceOf(month: string, empNumber: string): MonthRow[] {
+export function attendanceOf(month: string, empNumber?: string | null): MonthRow[] {
   const days = gone(month)
-  if (!days.length) return []
+  if (!days.length || !empNumber) return []
   const done = days.map((day, index) => (index === 6 ? '晚点折返带班' : codes[shiftOn(day)] ?? '带班'))
   const count = (code: string) => done.filter(other => other === code).length
   const worked = done.length - count('轮休')

@@ -67,8 +67,8 @@ export function memberOf(text: string, members: readonly CrewUser[]): CrewUser {
   return { userName, userId, userPost, employeeId }
 }
 
-/** By which a member's row is marked. */
-export const rowOf = ({ userId }: CrewUser): string => `member ${userId}`
+/** By which a member's row is known: 5 and "5" are two people. */
+export const rowOf = ({ userId }: CrewUser): string => `member ${JSON.stringify(userId)}`
 
 /** Everybody works at a post, and nobody signs in as an attendant. */
 export const postChecks = (members: readonly CrewUser[]): Checks => members.flatMap(member => [
