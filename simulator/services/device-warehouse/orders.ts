@@ -1,4 +1,4 @@
-import type { WorkOrder } from '@/apps/device-warehouse/orders'
+import type { WorkOrder } from '@/apps/device-warehouse/pages/orders/orders'
 import { person } from '../../railway/people'
 import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
 import { known, type Device } from './devices'

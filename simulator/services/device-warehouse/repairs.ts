@@ -1,4 +1,4 @@
-import type { Repair, RepairRow, SparePart, UsedPart } from '@/apps/device-warehouse/repairs'
+import type { Repair, RepairRow, SparePart, UsedPart } from '@/apps/device-warehouse/pages/repairs/repairs'
 import { daysFromNow, momentText } from '../../service'
 import type { Device } from './devices'
 import { warehouses } from './warehouses'

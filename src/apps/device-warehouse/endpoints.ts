@@ -1,8 +1,8 @@
 import { get, post } from '@/api/endpoints'
-import type { CountedDevice, CountTask } from './counts'
+import type { CountedDevice, CountTask } from './pages/counts/counts'
 import type { InspEquipInfo, InspItemInfo } from './devices'
-import type { WorkOrder } from './orders'
-import type { Repair, RepairRow, SparePart } from './repairs'
+import type { WorkOrder } from './pages/orders/orders'
+import type { Repair, RepairRow, SparePart } from './pages/repairs/repairs'
 
 type Id = number | string | undefined
 

@@ -1,6 +1,6 @@
 import type { Envelope } from '@/api/client'
-import type { InspEquipInfo } from './devices'
-import { isDone } from './replies'
+import type { InspEquipInfo } from '../../devices'
+import { isDone } from '../../replies'
 
 /** A day's count of the stock. */
 export interface CountTask {

@@ -1,7 +1,7 @@
 import type { Option } from '@/components/options'
 import type { Tone } from '@/components/Tag.vue'
 import { parsed } from '@/platform/http'
-import type { RatingPlate } from './devices'
+import type { RatingPlate } from '../../devices'
 
 /** A device that a train asks of the warehouse. */
 export interface WorkOrder extends RatingPlate {
