@@ -7,7 +7,7 @@ const VERSION = '/getLatestVersionByAppCode'
 const launch = { environment: 'test', user: JSON.stringify({ userId: 1, userLoginName: 'W01', userName: '云州仓' }) }
 const newer = (downloadUrl: string) => ({ data: { appVersion: '1.0.10', appVersionDesc: '盘点时不再丢失条码', downloadUrl } })
 
-test('a newer version is offered, and only "取消" declines it', async ({ open, page, phone, backEnd }) => {
+test('a newer version is offered, and only "取消" declines it', async ({ open, page, front, phone, backEnd }) => {
   await backEnd.reply({ path: VERSION, body: newer('/host/phone.js'), times: 2 })
   await open('device-warehouse', { launch })
   await page.getByRole('button', { name: '取消' }).click()
@@ -19,6 +19,8 @@ test('a newer version is offered, and only "取消" declines it', async ({ open,
   await phone.back()
   await expect.poll(phone.plugins).toContainEqual(expect.objectContaining({ method: 'install' }))
   await expect(page.getByRole('progressbar')).toBeHidden()
+  // The start went on below it.
+  await expect(front.getByText('操作列表')).toBeVisible()
 })
 
 test('a package that does not arrive is neither installed nor shown as fetched', async ({ open, page, phone, backEnd }) => {
@@ -272,6 +274,27 @@ test('an order is agreed to or refused with a reason, also when its application 
   await backEnd.reply({ path: '/storage/order/list', body: { code: 500, msg: '系统繁忙' } })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(2)
+})
+
+test('orders that wait for a word come by themselves, more slowly after a change of tab', async ({ open, page, front, backEnd }) => {
+  await page.clock.install()
+  await open('device-warehouse', { page: '/pages/history/history' })
+  const asked = async (times: number) => {
+    await expect.poll(async () => (await backEnd.requests('/storage/order/list')).length).toBe(times)
+    await expect(front.getByText('没有更多了')).toBeVisible()
+  }
+  await asked(1)
+  await page.clock.runFor(15_000)
+  await asked(2)
+  await front.getByRole('tab', { name: '待处理' }).click()
+  await asked(3)
+  await page.clock.runFor(60_000)
+  await front.getByRole('tab', { name: '待审核' }).click()
+  await asked(4)
+  await page.clock.runFor(59_000)
+  await asked(4)
+  await page.clock.runFor(1000)
+  await asked(5)
 })
 
 test('a repair is filed with its parts and photos, and not without a device', async ({ open, page, front, phone, backEnd, messages }) => {

@@ -33,7 +33,7 @@ export async function upgrade(): Promise<void> {
   if (reply?.statusCode !== 200) return
 
   const { data: latest, content } = (reply.data ?? {}) as { data?: LatestVersion | null; content?: string }
-  if (!latest) return toast(content || '已是最新版本')
+  if (!latest?.appVersion) return toast(content || '已是最新版本')
   log.write(latest.appVersion, warehouseVersion)
   if (!isNewer(latest.appVersion, warehouseVersion)) return
 
