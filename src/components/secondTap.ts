@@ -33,3 +33,16 @@ export function useSecondTap(length: () => number) {
     else tap = { x, y }
   }
 }
+
+let latest = { x: 0, y: 0, at: -Infinity }
+window.addEventListener('click', ({ clientX: x, clientY: y }) => (latest = { x, y, at: performance.now() }), { capture: true })
+
+/**
+ * For a question whose answer may come up under the finger: tells, while a tap is being answered, whether it is only the
+ * second half of the one that has opened the question.
+ */
+export function useOpeningTap(open: () => unknown): () => boolean {
+  let opening = latest
+  watch(open, isOpen => void (isOpen && (opening = latest)))
+  return () => latest.at - opening.at < QUICK && isNear(latest, opening)
+}

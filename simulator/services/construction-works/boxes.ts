@@ -1,6 +1,5 @@
 import { completeness, type Box, type ListedBox } from '@/apps/construction-works/boxes'
 import type { BoxReport } from '@/apps/construction-works/endpoints'
-import { firstFailure } from '@/components/check'
 import { demand, numbering, post, refuse, same, type Id, type Route, type Sent } from '../../service'
 import { onlyBuilders, onlySupervisors, supervises, type Find } from './site'
 
@@ -55,7 +54,7 @@ export function boxRoutes(find: Find): Route[] {
       onlyBuilders(caller)
       const box = boxOf(sent)
       if (box.status !== 2) refuse('该配电箱已提交，请勿重复提交')
-      if (firstFailure(completeness(box))) refuse('配电箱信息未填写完整')
+      if (!completeness(box).every(([filled]) => filled)) refuse('配电箱信息未填写完整')
       box.status = 3
     }),
     post<One & { auditFlag: Id; remark: string }>('/project/distributionBoxConfig/supervisionAudit', ({ auditFlag, ...sent }, caller) => {
