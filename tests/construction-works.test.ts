@@ -32,6 +32,29 @@ async function sign(page: Page, front: Locator) {
   await expect(front.getByAltText('电子签名')).toBeVisible()
 }
 
+test('projects are narrowed by a period, and take and give documents', async ({ open, page, front, backEnd }) => {
+  await open('construction-works')
+  await expect(front.getByRole('button', { name: /^待处理/ })).toContainText('5')
+  await button(front, '工程项目').click()
+  await button(front, '全部').click()
+  await page.getByRole('dialog').getByRole('button', { name: '近两月' }).click()
+  await front.getByRole('button', { name: projects.media }).click()
+  const all = { keywords: '', queryTime: null, offset: null, pageNum: 1, pageSize: 9999 }
+  expect((await backEnd.requests('/info/queryPageList')).map(({ body }) => body)).toEqual([all, { ...all, queryTime: 'MONTH', offset: -2 }])
+
+  await button(front, '上传施工方案').click()
+  const form = sheet(page, '上传文件')
+  await form.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('请检查文件是否上传！').first()).toBeVisible()
+  await addPhoto(page, form, '选择文件')
+  await form.getByRole('button', { name: '提交' }).click()
+  await expect(form).toHaveCount(0)
+  expect((await backEnd.requests('/attachments/upload'))[0]!.body).toEqual({ projectId: 701, attrName: 'photo.png', attrUrl: expect.stringContaining('http'), attrType: 1 })
+  await button(front, '项目资料').click()
+  await front.getByRole('button', { name: '施工方案（photo.png）' }).click()
+  await expect(page.getByText(/^文件已保存：/)).toBeVisible()
+})
+
 test.describe('works', () => {
   let enter: (who: 'builder' | 'supervisor', project: string, task: string | RegExp) => Promise<void>
   test.beforeEach(({ open, front }) => {
@@ -109,6 +132,22 @@ test.describe('works', () => {
     expect((await backEnd.requests('/media/modify'))[0]!.body).toMatchObject({
       mediaLocation: 202, mediaLocationName: '一层出站通道', physicalPosition: 311, location: '通道南墙', polishArea: '6.000000', operationType: 1, mediaQuantity: 1
     })
+  })
+
+  test('points can be chosen one by one, and one that cannot be loaded leaves nothing of the one before', async ({ page, front, backEnd }) => {
+    await enter('builder', projects.media, /^点位逐个查看/)
+    const length = row(front, '见光尺寸').getByRole('textbox', { name: /长/ })
+    await length.fill('1.2345')
+    await expect(length).toHaveValue('1.23')
+    await row(front, '见光尺寸').getByRole('textbox', { name: /高/ }).fill('2')
+    await expect(row(front, '见光尺寸')).toContainText(/2\.46$/)
+    await backEnd.reply(refusal('/getMediaDetail', '点位数据维护中'))
+    await choose(page, row(front, '媒体编号'), 'YZ-701-DX-004')
+    await expect(page.getByText('点位数据维护中')).toBeVisible()
+    await expect(button(front, '尺寸确认')).toHaveCount(0)
+    await button(front, '重试').click()
+    await expect(button(front, '施工完成')).toBeVisible()
+    await expect(length).toBeDisabled()
   })
 
   test('a distribution box is filled in, handed in whole, and sent back', async ({ page, front, backEnd }) => {
