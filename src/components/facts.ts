@@ -1,5 +1,5 @@
-/** A label with its value. */
-export type Fact = readonly [label: string, value: string | number | null | undefined]
+/** A label with its value, and what stands for it while it is missing, where that is not the same for all. */
+export type Fact = readonly [label: string, value: string | number | null | undefined, missing?: string]
 
 /** A value as it stands there, or what stands for a missing one. */
 export const shown = (value: Fact[1], missing = '--'): string | number => (value === undefined || value === null || value === '' ? missing : value)
