@@ -35,9 +35,10 @@ export function counted(): Loading {
   }
 }
 
-/** Shown for a call that takes longer than half a second. */
+/** Shown where the call asks for it, once it has taken longer than half a second. */
 export const delayed: Loading = {
-  start() {
+  start(call) {
+    if (!call.loading) return () => {}
     const timer = setTimeout(showLoading, 500)
     return () => {
       clearTimeout(timer)

@@ -102,9 +102,11 @@ describe('the loading indicator', () => {
   })
 
   it('spares calls that take less than half a second', async () => {
-    void ask(shopRule, after(499), {}, { loading: delayed })
+    void ask(shopRule, after(499), { loading: true }, { loading: delayed })
     expect(await at(600)).toBe(false)
-    void ask(shopRule, after(900), {}, { loading: delayed })
+    void ask(shopRule, after(900), { loading: true }, { loading: delayed })
     expect([await at(500), await at(400)]).toEqual([true, false])
+    void ask(shopRule, after(900), {}, { loading: delayed })
+    expect(await at(600)).toBe(false)
   })
 })

@@ -18,6 +18,6 @@ export const endpoints = {
   checkQrCode: post<{ qrCode: string }, number>('/misc-service/qrcodeInfo/checkQrCode/b'),
   getDictDataByDictType: post<{ dictType: string }, Station[]>('/misc-service/sys-dict-data/getDictDataByDictType/b'),
   getShopList: post<{ pageNum: number; pageSize: number; station: string }, { list: Shop[] }>('/misc-service/shopInfo/getShopList/b'),
-  bindShop: post<{ qrCode: string; shopId: number | string }>('/misc-service/qrcodeInfo/bindShop/b'),
+  bindShop: post<{ qrCode: string; shopId: number | string }>('/misc-service/qrcodeInfo/bindShop/b', { loading: true }),
   getShopDetailByQrCode: post<{ qrCode: string }, BoundShop>('/misc-service/shopInfo/getShopDetailByQrCode/b')
 }

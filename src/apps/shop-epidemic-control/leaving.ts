@@ -5,8 +5,10 @@ import { $storage } from './app'
 /** From the screens that the scanned code leads to there is no way back but out: the next scan starts anew. */
 export function useWayOut(): void {
   onBack(async () => {
+    const qrCode = $storage.getStorageDataSync('qrCode')
     $storage.removeStorageDataSync('qrCode')
-    await exit()
+    // Whoever can't leave goes on with it.
+    if (!await exit()) $storage.setStorageDataSync('qrCode', qrCode)
     return false
   })
 }
