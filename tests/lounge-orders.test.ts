@@ -55,13 +55,16 @@ test('an action on the list is locked until its new state has come', async ({ op
   await expect(front.getByRole('img', { name: '该提醒登车了' }).first()).toBeVisible()
   const remind = front.getByRole('button', { name: '提醒登车', exact: true })
   const before = await remind.count()
-  await backEnd.reply({ path: LIST, delay: 700, body: { returnCode: 200, data: { records: [], total: 0 } } })
+  await backEnd.reply({ path: LIST, delay: 700, drop: true })
   await remind.first().click()
   await page.getByRole('button', { name: '确定发送' }).click()
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   for (const button of await remind.all()) await expect(button).toBeDisabled()
-  await expect(front.getByText('啊哦～暂无订单')).toBeVisible()
-  await front.getByRole('button', { name: '点击重新加载' }).click()
+  // Without the new state the old one still shows: nobody is reminded twice by it.
+  await expect(remind.nth(1)).toBeEnabled()
+  await expect(remind.first()).toBeDisabled()
+  await front.getByRole('tab', { name: '已完成' }).click()
+  await front.getByRole('tab', { name: '服务中' }).click()
   await expect(remind).toHaveCount(before - 1)
 })
 
@@ -81,6 +84,10 @@ test('rights that did not arrive are asked for again; those of an earlier start 
   await open('lounge-orders', { user: 'lounge-trainee' })
   await expect(front.getByText(/权限不足/)).toBeVisible()
   await expect(front.getByRole('searchbox')).toHaveCount(0)
+  // They may have been granted since: without an answer nobody can tell.
+  await backEnd.reply({ path: '/getInfo', drop: true })
+  await page.reload()
+  await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
 })
 
 test('the first version keeps a list for each state, and forgets the lounge with the phone\'s back key', async ({ open, page, front, phone, backEnd }) => {

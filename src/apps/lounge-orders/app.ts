@@ -20,7 +20,7 @@ export const $http = endpointFunctions(client, endpoints)
 export const key = (right: Right) => `assistant:vip_room:${right}`
 
 let asked = false
-/** The keys are asked for once in each start. Where that fails, those of an earlier start hold. */
+/** The keys are asked for in each start until they show the orders. Where that fails, those of an earlier start hold. */
 export const { requirePermission } = permissionCheck({
   async fetch() {
     asked = true
@@ -33,7 +33,7 @@ export const { requirePermission } = permissionCheck({
       throw new Stopped()
     }
   },
-  kept: () => (asked && storage.getStorageDataSync<string[]>('permissions')) || null
+  kept: () => (asked && hasPermissions(key('query_order')) && storage.getStorageDataSync<string[]>('permissions')) || null
 })
 
 const id = () => storage.getStorageDataSync<LoungeId>('vipRoomId')
