@@ -262,6 +262,25 @@ test('the table of a unit that can\'t be had leaves the former one, under its ow
   await expect(front.getByRole('rowheader', { name: '云州西站' })).toHaveCount(0)
 })
 
+test('a video of a problem plays large, and a finger that rests on it keeps it', async ({ open, page, front }) => {
+  await open('transport-supervision', { user: 'supervision-section' })
+  await front.getByRole('button', { name: '待处理' }).click()
+  await first(front, 'G0007')
+  await front.getByRole('list', { name: '视频' }).getByRole('button').click()
+  await expect(page.getByRole('dialog', { name: '播放视频' })).toContainText('1 / 1')
+  const held = async (move: number) => {
+    await page.mouse.move(180, 400)
+    await page.mouse.down()
+    await page.mouse.move(180 + move, 400)
+    await page.waitForTimeout(700)
+    await page.mouse.up()
+  }
+  await held(60)
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await held(0)
+  await expect(page.getByRole('alertdialog')).toContainText('保存到手机相册？')
+})
+
 test('the statistics tell their four sides', async ({ open, front }) => {
   await open('transport-supervision')
   await front.getByRole('button', { name: '查看数据统计' }).click()
