@@ -96,7 +96,8 @@ test('a page that cannot be drawn says so, leads back, and begins anew when aske
 
 test.describe('going back', () => {
   const ways: Record<string, (page: Page, phone: Phone) => Promise<unknown>> = {
-    'the arrow of the bar': page => page.getByRole('button', { name: '返回' }).click(),
+    // Two quick taps would count as one.
+    'the arrow of the bar': page => page.waitForTimeout(300).then(() => page.getByRole('button', { name: '返回' }).click()),
     "the phone's back key": (_, phone) => phone.back(),
     'a swipe from the edge': (_, phone) => phone.swipe({ x: 5, y: 400 }, { x: 200, y: 410 })
   }
@@ -131,6 +132,13 @@ test.describe('going back', () => {
     await expect(title(page)).not.toHaveText('C')
     await expect(title(page)).toBeVisible()
     expect(await phone.left()).toBe(false)
+  })
+
+  test('by a double tap on the arrow closes one page', async ({ open }) => {
+    const page = await openStops(open, 'A', 'B', 'C')
+    await page.getByRole('button', { name: '返回' }).dblclick()
+    await expect(title(page)).toHaveText('B')
+    expect(await diary(page)).toEqual(['C asked by bar', 'C unload', 'B show'])
   })
 
   test('is refused by a guard', async ({ open }) => {
