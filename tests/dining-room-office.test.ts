@@ -106,6 +106,7 @@ test.describe('the home', () => {
     // Rooms that did not arrive leave it as it is, and open nothing.
     await backEnd.reply({ path: '/myDiningRoomList', status: 500 })
     await open('dining-room-office', { user: 'dining-keeper' })
+    await expect(front.getByText('加载失败，请下拉刷新')).toBeVisible()
     await tap(front, '付款方式')
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
     await open('dining-room-office', { user: 'dining-trainee' })
