@@ -15,6 +15,8 @@ async function openOn(page: Page, time: string) {
 
 /** Turns a wheel by some rows, as a finger does; they settle under the mark. */
 async function turn(phone: Phone, wheel: Locator, rows: number) {
+  // What has just risen takes no taps yet.
+  await wheel.click({ trial: true })
   const { x, y, width, height } = (await wheel.boundingBox())!
   const finger = { x: x + width / 2, y: y + height / 2 }
   // The first few pixels only tell that the finger moves.
