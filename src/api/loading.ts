@@ -18,23 +18,6 @@ export const perCall: Loading = {
   hide: hideLoading
 }
 
-/** Shown while any call is under way: comes 300 ms after a call has started, goes 500 ms after the last one has ended. */
-export function counted(): Loading {
-  let running = 0
-  return {
-    start() {
-      running++
-      // Calls that have ended by then take no taps.
-      setTimeout(() => running && showLoading(), 300)
-      return () => {
-        running--
-        setTimeout(() => running === 0 && hideLoading(), 500)
-      }
-    },
-    hide() {}
-  }
-}
-
 /** Shown where the call asks for it, once it has taken longer than half a second. */
 export const delayed: Loading = {
   start(call) {

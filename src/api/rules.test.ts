@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { feedback, showLoading } from '@/platform/feedback'
 import type { HttpReply } from '@/platform/host'
 import { createClient, type Call, type ClientSettings, type ReplyRule } from './client'
-import { counted, delayed } from './loading'
+import { delayed } from './loading'
 import {
   depotRule, diningRoomRule, everyReplyRule, headsetRule, shopRule, status200Rule, successCodeRule, supervisionRule
 } from './rules'
@@ -90,15 +90,6 @@ describe('the loading indicator', () => {
     expect(feedback.loading).not.toBeNull()
     await ask(status200Rule, {})
     expect(feedback.loading).toBeNull()
-  })
-
-  it('counts calls: comes after 300 ms and goes 500 ms after the last one', async () => {
-    const loading = counted()
-    void ask(everyReplyRule, after(100), {}, { loading })
-    void ask(everyReplyRule, after(1000), {}, { loading })
-    expect([await at(299), await at(1), await at(1199), await at(1)]).toEqual([false, true, true, false])
-    void ask(everyReplyRule, after(100), {}, { loading })
-    expect([await at(300), await at(300)]).toEqual([false, false])
   })
 
   it('spares calls that take less than half a second', async () => {

@@ -1,7 +1,6 @@
 import { h } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
 import { onSecondGateway, unquotingBase } from '@/api/environments'
-import { counted } from '@/api/loading'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -14,8 +13,7 @@ export { hasPermissions, keepPermissions } from '@/utils/rights'
 
 export const client = loungeClient({
   base: unquotingBase(onSecondGateway),
-  failureText: '网络似乎开小差了呢,请稍后重试！',
-  loading: counted()
+  failureText: '网络似乎开小差了呢,请稍后重试！'
 })
 export const $http = endpointFunctions(client, endpoints)
 

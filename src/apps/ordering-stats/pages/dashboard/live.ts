@@ -1,10 +1,10 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { dataOf } from '@/api/reply'
 import { Barred, Stopped } from '@/common/utils/messages'
 import { useLoaded } from '@/components/loaded'
 import { onShow } from '@/platform/page'
-import { $http, $time, hasPermissions, keepPermissions } from '../../app'
+import { $http, hasPermissions, keepPermissions } from '../../app'
 import { growthBar, type GrowthBar } from '../../growth'
 import { latestPeriod } from '../../period'
 import { figuresOf } from '../../replies'
@@ -34,10 +34,13 @@ export function useLiveFigures() {
     if (!hasPermissions(RIGHT)) throw new Barred('')
   }
 
-  const day = ref($time.getCurrentDate())
   let right = askRight()
 
-  const totals = useLoaded(() => noting(right.then(() => figuresOf($http.liveDataTotal(latestPeriod('DAY', 'today'))))), { keeps: true })
+  const totals = useLoaded(() => noting(right.then(async () => {
+    const today = latestPeriod('DAY', 'today')
+    const told = await figuresOf($http.liveDataTotal(today))
+    return told && { ...told, day: today.queryValue }
+  })), { keeps: true })
 
   const growth = shallowRef<GrowthBar>()
   const customers = useLoaded(() => noting(right.then(async () => {
@@ -48,11 +51,10 @@ export function useLiveFigures() {
   })), { keeps: true })
 
   async function again(): Promise<void> {
-    day.value = $time.getCurrentDate()
     right = askRight()
     await Promise.all([totals.again(), customers.again()])
   }
   onShow(() => void (hasFailed && again()))
 
-  return { day, totals, customers, growth, again }
+  return { totals, customers, growth, again }
 }
