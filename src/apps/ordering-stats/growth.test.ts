@@ -4,7 +4,7 @@ import { growthBar, growthMark } from './growth'
 test.each([
   ['12.5%', '+12.5%↑', 'up', { way: 'up', value: 12.5 }],
   ['-3.2%', '-3.2%↓', 'down', { way: 'down', value: 3.2 }],
-  ['0%', '0%', undefined, { way: 'up', value: 0 }],
+  ['0%', '0%', 'level', { way: 'up', value: 0 }],
   ['0.0%', '+0.0%↑', 'up', { way: 'up', value: 0 }],
   ['0', '+0↑', 'up', { way: 'level', value: 0 }],
   ['0.00', '+0.00↑', 'up', { way: 'level', value: 0 }]

@@ -2,7 +2,8 @@ import type { Captioned } from './components/Pairs.vue'
 
 /** How the reports write a growth such as "12.5%", "-3.2%" or "0%". */
 export function growthMark(rate: string | null | undefined): Pick<Captioned, 'value' | 'tone'> {
-  if (!rate || rate === '0%') return { value: rate }
+  if (!rate) return { value: rate }
+  if (rate === '0%') return { value: rate, tone: 'level' }
   return String(rate).includes('-') ? { value: `${rate}↓`, tone: 'down' } : { value: `+${rate}↑`, tone: 'up' }
 }
 
