@@ -136,6 +136,16 @@ test.describe('a period', () => {
     expect(await summary.textContent()).not.toBe(before)
   })
 
+  test('that failed for each part of a report comes for all of them with one more try', async ({ open, front, backEnd }) => {
+    await backEnd.reply(...['/orderPieSumMoney', '/hotFoods', '/unsalableFoods'].map(path => ({ path, drop: true })))
+    await open('ordering-stats', { page: at('order_food_data') })
+    const again = front.getByRole('button', { name: '重试' })
+    await expect(again).toHaveCount(3)
+    await again.first().click()
+    await expect(front.locator('.bars')).toHaveCount(2)
+    await expect(card(front, '渠道比例')).toContainText('元')
+  })
+
   test('that is refused by the monthly bill has its reason in one of two fields', async ({ open, front, backEnd, messages }) => {
     const refusal = (fields: object) => ({ path: '/getMonthBill', body: { returnCode: '500', data: null, ...fields } })
     await backEnd.reply(refusal({ returnMsg: '账单生成中' }), refusal({ returnMsg: 'error', message: '账单尚未结算' }))
@@ -184,6 +194,16 @@ test.describe('the trains of a route', () => {
     await expect(front.getByText('加载失败')).toBeHidden()
     // Closing asks too.
     await expect.poll(async () => (await backEnd.requests(TRAINS)).length).toBe(4)
+  })
+
+  test('open with the first of two quick taps, though the second meets another one', async ({ open, page, front }) => {
+    await open('ordering-stats', { page: at('business_contrast') })
+    const arrows = front.getByRole('button', { name: /元$/ })
+    await arrows.first().click()
+    await expect(front.getByRole('listitem').first()).toBeVisible()
+    const { x, y } = (await arrows.nth(2).boundingBox())!
+    await page.mouse.dblclick(x + 20, y + 20)
+    await expect(arrows.nth(2)).toHaveAttribute('aria-expanded', 'true')
   })
 
   test('and its figures are asked for with the period of the list', async ({ open, front, backEnd }) => {
@@ -235,7 +255,7 @@ test.describe('a chart', () => {
 
   test('of dishes grows with them, and a refusal is not taken for an empty list', async ({ open, front, backEnd }) => {
     const dishes = [{ itemName: '话梅', orderTimes: 0 }, { itemName: '黑椒牛柳意大利面', orderTimes: '7' }, { itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }]
-    await backEnd.reply(told('/unsalableFoods', dishes), refused('/unsalableFoods'))
+    await backEnd.reply(told('/unsalableFoods', dishes), { path: '/unsalableFoods', body: { returnCode: 500, data: [] } })
     await open('ordering-stats', { page: at('unsalable_foods') })
     const bars = front.locator('.bars i i')
     expect(await bars.evaluateAll(bars => bars.map(bar => (bar as HTMLElement).style.width))).toEqual(['0%', '25%', '100%'])

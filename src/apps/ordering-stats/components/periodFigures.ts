@@ -13,7 +13,9 @@ export function useFigures<Figures extends object>(chosen: ShallowRef<Period>, a
     return figures && { period, figures }
   }, { keeps: true })
   watch(chosen, loaded.again)
-  return { ...loaded, chosen }
+  /** Another try is one for all that a page tells of the period: the connection has failed each of them. */
+  const again = () => void (chosen.value = { ...chosen.value })
+  return { ...loaded, chosen, again }
 }
 
 export type PeriodFigures<Figures extends object> = ReturnType<typeof useFigures<Figures>>
