@@ -162,7 +162,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       const known = list.find(other => other.stored?.url === stored.url)
       if (known) drop(known)
       Object.assign(picture, { stored: known?.stored ?? stored, state: 'stored' })
-      if (using.success && !pictures.sending) toast(using.success)
+      if (using.success && !pictures.unfinished) toast(using.success)
       onStored?.()
     } catch (error) {
       log.write('picture', error)

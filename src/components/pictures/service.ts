@@ -48,7 +48,7 @@ export interface PictureService<S extends Stored = Stored> {
   remove?(stored: S): Promise<unknown>
   /** The address of a stored picture's small form, for tiles. */
   small?(url: string): string
-  /** Toasted when the last picture on its way has been stored. */
+  /** Toasted when the last picture on its way has been stored, and none has failed. */
   success?: string
 }
 
