@@ -39,6 +39,16 @@ test('a count takes the warehouse\'s own devices, once their maker\'s number is 
   expect(equipList.filter((row: { checkFinished: number }) => row.checkFinished)).toHaveLength(1)
 })
 
+test('a repair that comes a second time is filed once, in the warehouse that has done it', async () => {
+  const warehouse = tryOut(service)('warehouse-east')
+  const repairs = async () => (await warehouse.get(`/report/innerWorkOrderList?storageCode=${OWN}&date=${today}~${today}`)).rows
+  const before = await repairs()
+  const { equipId } = await warehouse.get(`/inspEquipInfo/get/pqCode?equipPqCode=${known.foreign}`)
+  const repair = { uniqueKey: 'K1', equipId, storageName: '云州东设备仓库', reasonType: '0', jsonString: '{"memo":""}', items: [] }
+  for (const _ of [1, 2]) await warehouse.post('/api/manage/innerFixV1', repair)
+  expect(await repairs()).toHaveLength(before.length + 1)
+})
+
 test('a warehouse signs in by its enciphered password and the sum of its captcha', async () => {
   const stranger = tryOut(service)('')
   const { uuid } = await (await stranger.send('GET', '/captcha/captchaImage?time=11')).json()

@@ -58,6 +58,8 @@ const service: Service = {
     const devices = sampleDevices(backEnd, types)
     const orders = sampleOrders(backEnd, devices)
     const repairs = sampleRepairs(devices)
+    /** The keys of the repairs sent since. */
+    const filed = new Set<string | null | undefined>()
     const nextDevice = numbering(9000)
     const nextRepair = numbering(71_203)
 
@@ -190,9 +192,12 @@ const service: Service = {
         for (const row of rows) row.refuse_mark = 1
       }),
       post<object, { rows: SparePart[] }>('/storageRemindItemInfo/list', () => ({ rows: spareParts })),
-      post<Repair>('/api/manage/innerFixV1', ({ equipId, reasonType, jsonString, items }) => {
+      post<Repair>('/api/manage/innerFixV1', ({ uniqueKey, equipId, storageName, reasonType, jsonString, items }) => {
+        // Its first answer was lost on the way.
+        if (filed.has(uniqueKey)) return
         const device = devices.find(device => same(device.equipId, equipId)) ?? refuse('设备不存在')
-        repairs.unshift(...rowsOf(nextRepair(), device, new Date(), { reasonType: reasonType ?? '', jsonString: jsonString ?? '{}', items: items ?? [] }))
+        repairs.unshift(...rowsOf(nextRepair(), device, new Date(), { storageName: storageName ?? '', reasonType: reasonType ?? '', jsonString: jsonString ?? '{}', items: items ?? [] }))
+        filed.add(uniqueKey)
       }),
 
       /* Newer versions */

@@ -17,11 +17,11 @@ export const spareParts: SparePart[] = [
 const used = (part: number, amount: number): UsedPart => ({ ...spareParts[part]!, amount })
 
 /** A row for each part, as the report has them; one without a part where it took none. */
-export function rowsOf(id: number, device: Device, at: Date, { reasonType, jsonString, items }: Pick<Repair, 'reasonType' | 'jsonString' | 'items'>): RepairRow[] {
+export function rowsOf(id: number, device: Device, at: Date, { storageName, reasonType, jsonString, items }: Pick<Repair, 'storageName' | 'reasonType' | 'jsonString' | 'items'>): RepairRow[] {
   const repair: RepairRow = {
     work_order_id: id,
     work_order_name: `${device.equipName}仓库维修`,
-    work_order_dst_storage_name: warehouses.find(({ code }) => code === device.storageCode)?.name,
+    work_order_dst_storage_name: String(storageName),
     equip_code: device.equipCode,
     equip_name: device.equipName,
     equip_item_class: device.type.itemClass,
@@ -37,7 +37,7 @@ export function rowsOf(id: number, device: Device, at: Date, { reasonType, jsonS
 /** Today's, one of them deleted, and yesterday's. */
 export function sampleRepairs(devices: Device[]): RepairRow[] {
   const repair = (id: number, device: number, at: Date, reasonType: string, memo: string, ...items: UsedPart[]) =>
-    rowsOf(id, devices[device]!, at, { reasonType, jsonString: JSON.stringify({ memo }), items })
+    rowsOf(id, devices[device]!, at, { storageName: warehouses[0].name, reasonType, jsonString: JSON.stringify({ memo }), items })
   const deleted = repair(71_202, 18, daysFromNow(0, '00:20'), '3', '').map(row => ({ ...row, refuse_mark: 1 }))
   return [
     ...repair(71_203, 3, daysFromNow(0, '00:40'), '2', '更换磁控管与保险丝，试机 10 分钟正常', used(0, 1), used(3, 2), used(7, 1)),

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { foundParts, grouped, newKey, reasonTypeDic } from './repairs'
+import { expect, test, vi } from 'vitest'
+import { foundParts, grouped, keyed, newKey, reasonTypeDic } from './repairs'
 
 test('rows of one repair stand together as long as they follow each other', () => {
   const row = (work_order_id: number, item_name?: string) => ({ work_order_id, item_name })
@@ -20,6 +20,17 @@ test('a key tells the warehouse, the moment and a number', () => {
   const moment = new Date(2024, 2, 5, 9, 7, 3)
   expect(newKey('W01', moment, 0)).toBe('W01—20240305090703-1')
   expect(newKey('W01', moment, 0.99999)).toBe('W01—20240305090703-10000')
+})
+
+test('a repair keeps its key until it has been answered, and a changed one is another', async () => {
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0.1).mockReturnValueOnce(0.2).mockReturnValueOnce(0.3)
+  const answer = (data: unknown) => ({ statusCode: 200, data, header: {} })
+  const send = vi.fn()
+    .mockRejectedValueOnce(new Error('no answer')).mockResolvedValueOnce(answer('<html>504')).mockRejectedValueOnce(new Error('no answer'))
+    .mockResolvedValue(answer({ code: 500 }))
+  const file = keyed(send)
+  for (const memo of ['磁控管', '磁控管', '磁控管', '转盘', '转盘']) await file({ storageCode: 'W01', jsonString: memo } as never).catch(() => {})
+  expect(send.mock.calls.map(([{ uniqueKey }]) => uniqueKey.split('-').at(-1))).toEqual(['1001', '1001', '1001', '2001', '3001'])
 })
 
 test('only the ten codes have a name', () => {

@@ -1,3 +1,4 @@
+import type { Reply } from '@/api/client'
 import { formatDateTime } from '@/common/utils/dates'
 
 export interface SparePart {
@@ -75,5 +76,21 @@ export function foundParts<Part extends SparePart>(parts: readonly Part[], word:
 
 export const newKey = (code: number | string | undefined, now = new Date(), random = Math.random()): string =>
   `${code}—${formatDateTime(now, 'yyyymmddHHMMss')}-${Math.floor(random * 10_000) + 1}`
+
+/**
+ * Sends each repair under a key of its own. One that got no answer and is tried again as it is keeps its key: so the
+ * service can tell that it is the same.
+ */
+export function keyed<Answer extends Reply>(send: (repair: Repair) => Promise<Answer>) {
+  let open = { text: '', uniqueKey: '' }
+  return async (repair: Omit<Repair, 'uniqueKey'>): Promise<Answer> => {
+    const text = JSON.stringify(repair)
+    if (text !== open.text) open = { text, uniqueKey: newKey(repair.storageCode) }
+    const answer = await send({ uniqueKey: open.uniqueKey, ...repair })
+    // Without a code it comes from somewhere on the way, and says nothing of the repair.
+    if (answer.data.code !== undefined) open.text = ''
+    return answer
+  }
+}
 
 export const partText = ({ itemName, modelNumbers, itemClass }: SparePart): string => [itemName, modelNumbers, itemClass].map(text => text ?? '').join('/')
