@@ -27,7 +27,7 @@ test('a package that does not arrive is neither installed nor shown as fetched',
   await backEnd.reply({ path: VERSION, body: newer('/nowhere') })
   await open('device-warehouse', { launch })
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('下载失败，请返回后重试')).toBeVisible()
+  await expect(page.getByText('下载失败，请重新打开应用后再试')).toBeVisible()
   await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '0')
   expect(await phone.plugins()).not.toContainEqual(expect.objectContaining({ method: 'install' }))
 })
@@ -74,9 +74,11 @@ test.describe('signing in', () => {
     expect(await backEnd.requests('/captchaImage')).toHaveLength(1)
     expect((await backEnd.requests('/login')).map(({ headers }) => headers.token ?? headers.authorization)).toEqual([undefined, undefined])
 
+    await backEnd.reply({ path: '/api/manage/storage/list', drop: true })
     await page.reload()
+    await row(front, '仓库').getByRole('button').click()
     await expect(front.getByText('仓库名称 : 望海西设备仓库')).toBeVisible()
-    expect(await messages()).toEqual([])
+    expect((await messages()).map(({ text }) => text)).toEqual(['请求失败'])
     await front.getByRole('button', { name: '退出登录' }).click()
     await answer(page)
     await page.reload()
@@ -148,6 +150,21 @@ test.describe('taking in', () => {
     await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
   })
 
+  test('an entry whose answer was lost is not made again', async ({ page, front, phone, backEnd, messages }) => {
+    await phone.scan(codeOf('N9'))
+    await takeIn(front, '好件入库')
+    await answer(page)
+    await front.getByRole('radio', { name: /电开水炉/ }).click()
+    await backEnd.reply({ path: ENTER, drop: true })
+    const send = front.getByRole('button', { name: '提交' })
+    await send.click()
+    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('请求失败')
+    await backEnd.reply({ path: LOOK_UP, body: { code: 10000, data: { storageCode: 'YZDCK' } } }, { path: BIND, body: { code: 10000 } })
+    await send.click()
+    await expect(page.getByText('入库成功')).toBeVisible()
+    expect(await backEnd.requests(ENTER)).toHaveLength(1)
+  })
+
   test('a new device is entered with photos that have arrived', async ({ page, front, phone, backEnd, messages }) => {
     const last = async () => (await messages()).at(-1)?.text
     await phone.scan(codeOf('N8'))
@@ -217,6 +234,9 @@ test('a count stamps its devices, and asks what to do with the others', async ({
   expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ manufacturerEquipId: 'SN 7&1', userInfo: '{"userName":"云州东设备仓库"}' })
   await phone.back()
   await expect(front.getByText('已盘')).toHaveCount(1)
+  await front.getByText(known.numberless).click()
+  await expect(row(front, '设备厂家出厂编号')).toContainText('SN 7&1')
+  await phone.back()
 
   await scan('N7')
   await answer(page)
@@ -253,7 +273,7 @@ test('an order is agreed to or refused with a reason, also when its application 
   await expect(front.getByText('待审核(催单)')).toBeVisible()
   await front.getByRole('button', { name: /待审核/ }).nth(3).click()
   await expect(front.getByText('未填写申请描述')).toBeVisible()
-  await front.getByRole('button', { name: '拒单' }).click()
+  await front.getByRole('button', { name: '拒单' }).dblclick()
   const sheet = page.getByRole('dialog', { name: '选择原因' })
   await sheet.getByRole('radio', { name: '仓库人员紧缺' }).click()
   await sheet.getByRole('textbox').fill('明天&status=1')
@@ -278,11 +298,15 @@ test('an order is agreed to or refused with a reason, also when its application 
 
 test('orders that wait for a word come by themselves, more slowly after a change of tab', async ({ open, page, front, backEnd }) => {
   await page.clock.install()
+  await backEnd.reply({ path: '/storage/order/list', delay: 2000 })
   await open('device-warehouse', { page: '/pages/history/history' })
   const asked = async (times: number) => {
     await expect.poll(async () => (await backEnd.requests('/storage/order/list')).length).toBe(times)
     await expect(front.getByText('没有更多了')).toBeVisible()
   }
+  // None overtakes one that is still on its way.
+  await expect.poll(() => backEnd.requests('/storage/order/list')).toHaveLength(1)
+  await page.clock.runFor(15_000)
   await asked(1)
   await page.clock.runFor(15_000)
   await asked(2)

@@ -59,6 +59,10 @@ export const modelOf = (device: InspEquipInfo): string => {
   return modelText(itemClass, modelNumbers)
 }
 
+/** What the service keeps where no date was picked. */
+export const UNPICKED = '选择'
+export const pickedDate = (date: string | null | undefined): string => (date === UNPICKED ? '' : date ?? '')
+
 /** The part of a device that ages by itself. */
 export const partOf = ({ equipName, itemName, inspItemInfo }: InspEquipInfo): string =>
   [equipName, itemName, inspItemInfo?.itemName].includes('微波炉') ? '变压器' : '部件'

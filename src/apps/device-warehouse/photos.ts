@@ -11,13 +11,15 @@ export interface Photo {
   path: string
 }
 
-/** `failed`: what the user reads when nothing was stored and the service gives no reason. */
+const LATER = '上传失败，请稍后重试'
+
+/** `failed`: what the user reads when the service has stored nothing and gives no reason. */
 const store = (failed: string, success: string): PictureService<Photo> => ({
   client,
   path: 'api/file/uploadMinIoForAll',
   header: () => ({ inspToke: warehouseUploadToken }),
   async read(call) {
-    const body = await every.bodyOf(call, { broken: failed })
+    const body = await every.bodyOf(call, { broken: LATER })
     if (!body.data?.path) throw new Stopped((!isDone(body) && body.msg) || failed)
     const { path, url } = body.data
     return { path, url: url || path }
@@ -25,7 +27,7 @@ const store = (failed: string, success: string): PictureService<Photo> => ({
   success
 })
 
-export const usePhotos = (options: Omit<PicturesOptions<Photo>, 'service' | 'max'>, { failed = '上传失败，请稍后重试', success = '上传成功' } = {}): Pictures<Photo> =>
+export const usePhotos = (options: Omit<PicturesOptions<Photo>, 'service' | 'max'>, { failed = LATER, success = '上传成功' } = {}): Pictures<Photo> =>
   usePictures({ service: store(failed, success), max: 3, full: '最多上传3张照片', ...options })
 
 /** What the service is told of the photos. */
