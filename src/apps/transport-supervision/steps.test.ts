@@ -7,7 +7,7 @@ const buttons = (status: number, may: (right: string) => boolean = everything) =
 
 describe('what can be done with a problem', () => {
   it.each([
-    [1, ['删除']],
+    [1, []],
     [2, ['退回', '流转', '整改完成']],
     [8, ['退回', '通过']],
     [7, ['退回', '整改完成']],

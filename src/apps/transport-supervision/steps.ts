@@ -1,11 +1,11 @@
 import type { StepRecord } from './endpoints'
-import { DONE, isAt, pointsText, REPORTED, SAVED, TO_DELETE, type Problem } from './problems'
+import { DONE, isAt, pointsText, REPORTED, TO_DELETE, type Problem } from './problems'
 import { stepRights } from './rights'
 
 /** What can be done with a problem: where it is offered, what is asked for, and what comes of it. */
 export interface Step {
-  /** The state in which it is offered, and the text of its button there. */
-  status: number
+  /** The state in which the problem's page offers it, and the text of its button there. */
+  status?: number
   button: string
   /** The bar of its page, and the heading. */
   title: string
@@ -27,7 +27,8 @@ export const steps = {
   staCommit: { status: 7, button: '整改完成', title: '转派待整改', heading: '整改', needs: 'picture', success: '提交成功' },
   reject: { status: 3, button: '退回', title: '待验收', heading: '整改退回', success: '退回成功' },
   pass: { status: 3, button: '通过', title: '待验收', heading: '整改通过', needs: 'score', success: '验收通过' },
-  remove: { status: SAVED, button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', success: '提交成功', deletes: true },
+  // A saved one is deleted from its form.
+  remove: { button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', success: '提交成功', deletes: true },
   deleteReject: { status: TO_DELETE, button: '驳回', title: '驳回删除', heading: '填写驳回原因', success: '驳回成功', deletes: true },
   deletePass: { status: TO_DELETE, button: '通过', title: '删除通过', heading: '填写通过原因', success: '通过成功', deletes: true }
 } as const satisfies Record<keyof typeof stepRights, Step>
@@ -36,7 +37,7 @@ export type StepName = keyof typeof steps
 
 /** What the user may do with a problem in the state that it is in. */
 export const stepsFor = (problem: Pick<Problem, 'status'>, may: (right: string) => boolean): StepName[] =>
-  (Object.keys(steps) as StepName[]).filter(name => isAt(problem, steps[name].status) && may(stepRights[name]))
+  (Object.entries(steps) as [StepName, Step][]).flatMap(([name, { status }]) => (status && isAt(problem, status) && may(stepRights[name]) ? name : []))
 
 /** The points that an acceptance takes off, as text; empty where there is no number. */
 export function scoreOf(deduction: unknown): string {
