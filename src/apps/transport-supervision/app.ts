@@ -50,6 +50,7 @@ export default {
     { path: '/pages/supervision/order', title: '工单详情', load: () => import('./pages/order/Order.vue') },
     { path: '/pages/supervision/detail', load: () => import('./pages/order/StepPage.vue') },
     { path: '/pages/supervision/statistic', title: '数据统计', load: () => import('./pages/figures/Statistics.vue') },
+    { path: '/pages/supervision/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') },
     { path: '/pages/supervision/detail_view', load: () => import('./pages/WebOrder.vue') },
     { path: '/pages/supervision/inspectionTable', title: '检查情况', load: () => import('./pages/figures/InspectionTable.vue') }
   ]

@@ -29,6 +29,7 @@ export default {
     { path: '/pages/normalList', title: '普快待确认', pullDown: true, load: () => import('./pages/ConductorReports.vue') },
     { path: '/pages/order', title: '上报详情', load: () => import('./pages/Report.vue') },
     { path: '/pages/search', title: '待确认消灭记录', load: () => import('./pages/Search.vue') },
+    { path: '/pages/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') },
     { path: '/pages/listForStaff', title: '消灭上报记录', pullDown: true, load: () => import('./pages/StaffReports.vue') }
   ]
 } satisfies RunnableMiniApp
