@@ -3,7 +3,7 @@ import { dataOf } from '@/api/reply'
 import { useWholeList } from '@/components/pagedList'
 import { $http } from '../../app'
 import type { Category, Names } from '../../endpoints'
-import { isOfToilet, TRAIN } from '../../problems'
+import { isOfToilet } from '../../problems'
 import type { Draft } from './draft'
 
 const optionsFrom = (names: Names = {}) => Object.entries(names).map(([value, label]) => ({ label, value }))
@@ -46,7 +46,7 @@ export function useChoices(draft: Ref<Draft>) {
     void managers.reset()
   }, { immediate: true })
   watch(() => String(draft.value.stationId ?? ''), () => (draft.value.toiletNumber = ''))
-  watch(() => isOfToilet(draft.value) && draft.value.stationId, station => void (station && toilets.reset()), { immediate: true })
+  watch(() => isOfToilet(draft.value) && draft.value.stationId, station => void (station ? toilets.reset() : toilets.clear()), { immediate: true })
 
   // The only one there is needs no choice.
   watch(managers.rows, rows => {
@@ -54,9 +54,7 @@ export function useChoices(draft: Ref<Draft>) {
   })
   const typeOf = (id: unknown) => types.rows.value.flatMap(({ children = [] }) => children).findLast(({ type }) => String(type!.id) === String(id))?.type
   // What was entered last names its type by the id alone; by the name, a station is asked for the toilet.
-  watch([types.rows, () => draft.value.sectionProblemType], ([, place]) => {
-    if (place !== TRAIN) draft.value.problemTypeName ||= typeOf(draft.value.problemTypeId)?.categoryName ?? ''
-  })
+  watch(types.rows, () => (draft.value.problemTypeName ||= typeOf(draft.value.problemTypeId)?.categoryName ?? ''))
 
   return { sections, types, stations, managers, toilets, typeOf }
 }

@@ -36,8 +36,14 @@ it.each([
   expect(draft.trainName).toBe('G1025')
 })
 
+test('a type counts only once its name has come, which tells of the toilet', () => {
+  const draft = { ...fresh(), accompanyInspectorName: '江月', sectionId: 601, sectionProblemType: '0', stationId: 41001, sectionManagerId: 9, problemTypeId: 301 }
+  expect(firstFailure(checksOf(draft))).toBe('请选择问题类型')
+  expect(firstFailure(checksOf({ ...draft, problemTypeName: '厕所保洁不达标' }))).toBe('请选择厕所编号')
+})
+
 test('only what differs from a new one is worth saving', () => {
-  const draft = { ...fresh(), workFlowId: 'KYJC1' }
+  const draft = { ...fresh(), workFlowId: 'KYJC1', problemTypeName: '厕所保洁不达标' }
   expect(isUntouched(draft, inspector, leapDay)).toBe(true)
   expect(isUntouched({ ...draft, problemDesc: '地面积水' }, inspector, leapDay)).toBe(false)
   expect(isUntouched(filledDraft(draft, { trainName: 'G1' }), inspector, leapDay)).toBe(false)

@@ -37,7 +37,9 @@ export function filledDraft(draft: Partial<Draft>, more: Partial<Problem>): Draf
 
 /** Nothing of it is worth saving: it is as a new one starts. */
 export function isUntouched(draft: Draft, inspector: Inspector, today: string): boolean {
-  const fresh: object = { ...newDraft(inspector, today), workFlowId: draft.workFlowId }
+  // The name of the type follows from its id.
+  const { workFlowId, problemTypeName } = draft
+  const fresh: object = { ...newDraft(inspector, today), workFlowId, problemTypeName }
   return Object.entries(draft).every(([name, value]) => String(value ?? '') === String(fresh[name as keyof object] ?? ''))
 }
 
@@ -51,7 +53,8 @@ export const checksOf = (draft: Draft): Checks => [
   [draft.sectionProblemType === STATION || draft.trainName, '请选择车次', '问题车次'],
   [!isOfToilet(draft) || draft.toiletNumber, '请选择厕所编号', '厕所编号'],
   [draft.sectionManagerId, '请选择站段管理员', '站段管理员'],
-  [draft.problemTypeId, '请选择问题类型', '问题类型'],
+  // Without its name nobody knows whether a toilet belongs to it.
+  [draft.problemTypeId && draft.problemTypeName, '请选择问题类型', '问题类型'],
   [draft.riskDictId, '请选择问题描述', '问题描述']
 ]
 
