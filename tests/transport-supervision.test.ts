@@ -15,6 +15,12 @@ async function addPicture(page: Page, front: Locator) {
   await (await chooser).setFiles(photo())
   await expect(page.getByText('上传成功')).toBeVisible()
 }
+/** Opens the page of a step, whose buttons take no quick second tap for theirs. */
+async function begin(front: Locator, step: string) {
+  await button(front, step).click()
+  await expect(front.getByText('意见描述')).toBeVisible()
+  await front.page().waitForTimeout(500)
+}
 /** Opens the first problem of a list in that state. */
 const first = (front: Locator, state: string) => front.locator('.record', { hasText: state }).first().getByRole('heading').click()
 
@@ -69,7 +75,7 @@ test('a problem is reported, handed on, put right, checked, and accepted with it
     await search.press('Enter')
     await expect(front.locator('.record')).toHaveCount(1)
     await front.locator('.record').getByRole('heading').click()
-    await button(front, step).click()
+    await begin(front, step)
     await before()
     await button(front, '提交').click()
     await submit(page)
@@ -123,7 +129,7 @@ test('a deletion is asked for, taken back from the handled ones, and granted', a
   await open('transport-supervision', { user: 'supervision-auditor' })
   await front.getByRole('button', { name: '待处理' }).click()
   await first(front, '删除待审核')
-  await button(front, '通过').click()
+  await begin(front, '通过')
   await button(front, '提交').click()
   await submit(page)
   await expect(page.getByText('通过成功')).toBeVisible()
@@ -156,6 +162,19 @@ test.describe('a problem that is being written', () => {
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
   })
 
+  test('shows what stands there from last time, and asks for what could not be had', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision')
+    await backEnd.reply(...['/sectionList', '/problem-category/list'].map(path => ({ path, drop: true })))
+    await button(front, '问题上报').click()
+    await expect(row(front, '问题单位')).toContainText('与上次填报相同')
+    await button(front, '提交').click()
+    await expect(row(front, '问题类型')).toContainText('请选择问题类型')
+    await row(front, '问题类型').click()
+    await expect(page.getByRole('dialog').getByText('环境卫生')).toBeVisible()
+    await page.goBack()
+    await expect(row(front, '问题类型')).toContainText('服务用语不规范')
+  })
+
   test('gets its train from the keyboard, which empties it when closed without a digit', async ({ open, page, front }) => {
     await open('transport-supervision')
     await button(front, '问题上报').click()
@@ -171,6 +190,16 @@ test.describe('a problem that is being written', () => {
   })
 })
 
+test('a quick second tap takes no step that was just given up', async ({ open, page, front }) => {
+  await open('transport-supervision', { user: 'supervision-section' })
+  await front.getByRole('button', { name: '待处理' }).click()
+  await first(front, '站段待整改')
+  await begin(front, '退回')
+  await button(front, '取消').dblclick()
+  await page.waitForTimeout(500)
+  await expect(front.getByText('问题信息')).toBeVisible()
+})
+
 test.describe('the lists', () => {
   const LIST = '/getPendingProblemList'
 
@@ -181,7 +210,13 @@ test.describe('the lists', () => {
     await expect(front.getByText('共0条')).toBeVisible()
     await send.click()
     await expect(page.getByText('请选择要提交的工单')).toBeVisible()
-    await front.getByRole('checkbox', { name: '全选' }).click()
+    const all = front.getByRole('checkbox', { name: '全选' })
+    await all.click()
+    await expect(front.getByText('共0条')).toHaveCount(0)
+    // Other rows begin without a pick, also where they are the same.
+    await front.getByPlaceholder('可根据工单号进行查询').press('Enter')
+    await expect(front.getByText('共0条')).toBeVisible()
+    await all.click()
     await send.click()
     await submit(page)
     await expect(page.getByText('提交成功')).toBeVisible()
