@@ -58,6 +58,8 @@ export interface Phone {
   setPosition(position: Position | null): Promise<void>
   /** The phone's back key. */
   back(): Promise<void>
+  /** Taps twice in one place, whatever the first tap has brought there. */
+  doubleTap(on: Locator): Promise<void>
   /** Draws a finger over the screen, and lifts it at rest. */
   swipe(from: Point, to: Point): Promise<void>
   failNextQuit(): Promise<void>
@@ -135,6 +137,14 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       pay: result => page.evaluate(result => window.simulator.pay(result), result),
       setPosition: position => page.evaluate(position => void (window.simulator.position = position), position),
       back: async () => void (await page.goBack()),
+      async doubleTap(on) {
+        await on.scrollIntoViewIfNeeded()
+        const { x, y, width, height } = (await on.boundingBox())!
+        const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+        await tap()
+        await page.waitForTimeout(50)
+        await tap()
+      },
       async swipe(from, to) {
         const finger = await page.context().newCDPSession(page)
         const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>

@@ -182,6 +182,21 @@ test('the calendar keeps the chosen day while other months are looked at', async
   await expect(row(page, '工作日期')).toContainText('-15')
 })
 
+test('a double tap opens a choice or a picture, and does not close it again', async ({ page, phone }) => {
+  const picture = row(page, '原媒体图片').getByRole('button', { name: '查看第1张' })
+  // Its code arrives with the first look.
+  await picture.click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await phone.back()
+  for (const opener of [row(page, '提交人'), picture]) {
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await phone.doubleTap(opener)
+    await page.waitForTimeout(500)
+    await expect(page.getByRole('dialog')).toBeVisible()
+    await phone.back()
+  }
+})
+
 test('the focus goes along into a sheet, a question and a page, and back to the button that opened them', async ({ page, phone }) => {
   const focused = page.locator(':focus')
   for (const [name, role] of [['询问', 'alertdialog'], ['输入车次', 'dialog'], ['连续扫码', 'main']] as const) {
