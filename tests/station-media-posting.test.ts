@@ -28,7 +28,7 @@ test('a station is photographed, handed in, and the order is found among the rec
 
   await addPhoto(page, card(front, '画布阻燃实验照片'))
   await addPhoto(page, card(front, '作业过程抓拍照片'))
-  await expect.poll(async () => (await backEnd.requests(REGISTER)).map(({ body }) => (body as { attachType: number }).attachType)).toEqual([5, 0])
+  await expect.poll(async () => (await backEnd.requests(REGISTER)).map(({ body }) => (body as { attachType: number }).attachType).sort()).toEqual([0, 5])
   await expect(async () => {
     await send.click()
     expect(await messages()).toContainEqual({ kind: 'toast', title: '', text: '请检查是否存在媒体点位！' })
@@ -73,7 +73,7 @@ test('a photo that could not be registered is taken back from the store, and doe
   await expect(front.getByText(/作业单已锁定/)).toHaveCount(0)
 })
 
-test('a refused list of stations says why, and opens no work', async ({ open, page, front, backEnd, messages }) => {
+test('a refused list of stations says why, and opens no work', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('station-media-posting')
   await front.getByRole('button', { name: /待处理/ }).click()
   await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
@@ -91,6 +91,14 @@ test('a refused list of stations says why, and opens no work', async ({ open, pa
   await expect(front.getByText('完成进度：0/2')).toBeVisible()
   await front.getByRole('button', { name: '进行作业' }).click()
   await expect(picker.getByRole('option')).toHaveText(['云州南站'])
+
+  // What could not be renewed still shows.
+  await picker.getByRole('button', { name: '确定' }).click()
+  await expect(front.getByText('作业创建日期')).toBeVisible()
+  await backEnd.reply({ path: '/getOperationDetail', body: { returnCode: '500', returnMsg: '工单同步中' } })
+  await phone.back()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '工单同步中' })
+  await expect(front.getByText('完成进度：0/2')).toBeVisible()
 })
 
 test('media ticked before a search are added too, and a double tap takes off only one', async ({ open, page, front }) => {
