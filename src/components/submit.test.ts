@@ -40,6 +40,17 @@ test('a second tap sends nothing, neither while the first is on its way nor befo
   expect(after).toHaveBeenCalledTimes(1)
 })
 
+test('no other form of the page goes out once one has been sent that closes it', async () => {
+  let forms: Form[] = []
+  await openPage(defineComponent(() => {
+    forms = [useSubmit(), useSubmit()]
+    return () => h('p')
+  }))
+  await forms[0]!.submit({ send: async () => ({}), after: () => {} })
+  expect(forms[1]!.busy.value).toBe(true)
+  await forms[1]!.submit({ send: () => expect.unreachable() })
+})
+
 test.each([
   ['a refusal', async () => { throw new Stopped('已被他人处理') }, '已被他人处理'],
   ['a failure of which nobody has told', async () => { throw new Stopped() }, sorry],

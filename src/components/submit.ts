@@ -1,8 +1,8 @@
-import { ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { NO_REASON } from '@/api/reply'
 import { Stopped, toast as toastReason } from '@/common/utils/messages'
 import { feedback, toast, told } from '@/platform/feedback'
-import { onShow, usePage } from '@/platform/page'
+import { onShow, onUnload, usePage } from '@/platform/page'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
@@ -29,14 +29,19 @@ export interface SubmitOptions {
   tell?: (reason: string) => unknown
 }
 
+/** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
+const closing = reactive(new Set<string>())
+
 /**
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet.
  */
 export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {}) {
   const page = usePage()
-  const busy = ref(false)
+  const tapped = ref(false)
   const sending = ref(false)
+  const busy = computed(() => tapped.value || closing.has(page.layer))
+  onUnload(() => closing.delete(page.layer))
   let sentAt = -Infinity
 
   let waiting: (() => void) | undefined
@@ -49,18 +54,18 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
   async function submit<R>({ before, send, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
-    busy.value = true
+    tapped.value = true
     sentAt = performance.now()
     let heard = told()
     let reply: R
     try {
-      if ((await before?.()) === false) return void (busy.value = false)
+      if ((await before?.()) === false) return void (tapped.value = false)
       // A question ahead of the call tells nothing of how it ended.
       heard = told()
       sending.value = true
       reply = await send()
     } catch (error) {
-      busy.value = false
+      tapped.value = false
       const reason = error instanceof Stopped ? error.message : ''
       if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
       if (!(error instanceof Stopped)) throw error
@@ -69,14 +74,14 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
       sending.value = false
     }
     if (success) toast(success)
+    tapped.value = false
     if (!after) {
-      busy.value = false
       done?.()
-    } else if (delay) {
-      page.later(delay, inFront(() => after(reply)))
-    } else {
-      inFront(() => after(reply))()
+      return reply
     }
+    closing.add(page.layer)
+    if (delay) page.later(delay, inFront(() => after(reply)))
+    else inFront(() => after(reply))()
     return reply
   }
 
