@@ -34,15 +34,17 @@ interface Choice {
   /** The user may write there, and not only read. */
   mayWrite: boolean
   /** Until then yesterday is open, such as "2024-05-02 12:00:00". */
-  cutOff: string
+  cutOff?: string
   /** Such as "2024-05-02 08:00:00". */
   now: string
 }
 
+/** Yesterday is open for some hours. */
+export const isYesterday = (day: string, now: string): boolean => day === time.getLastDayDate(now.slice(0, 10))
+
 /** What the user can do with the construction record and with the materials of a day; nothing where there is none to see or to write. */
-export function accessTo({ day, station, days, mayWrite, cutOff, now }: Choice): { construction?: Access; material?: Access } {
-  const today = now.slice(0, 10)
-  const writes = mayWrite && (day === today || (day === time.getLastDayDate(today) && now < cutOff))
+export function accessTo({ day, station, days, mayWrite, cutOff = '', now }: Choice): { construction?: Access; material?: Access } {
+  const writes = mayWrite && (day === now.slice(0, 10) || (isYesterday(day, now) && now < cutOff))
   const record = days.findLast(({ supervisionDate, stationId }) => supervisionDate === day && String(stationId) === String(station))
   if (!record) return writes ? { construction: 'add', material: 'add' } : {}
   const access = (closed: number | undefined): Access => (writes && closed !== 1 ? 'add' : 'view')
