@@ -23,7 +23,10 @@ async function choose(page: Page, field: Locator, text: string) {
 }
 async function sign(page: Page, front: Locator) {
   await button(front, '点击签名').click()
-  const area = (await page.getByLabel('签名区').boundingBox())!
+  const paper = page.getByLabel('签名区')
+  // What has just risen takes no strokes yet.
+  await paper.click({ trial: true })
+  const area = (await paper.boundingBox())!
   await page.mouse.move(area.x + 40, area.y + 60)
   await page.mouse.down()
   await page.mouse.move(area.x + 160, area.y + 90, { steps: 5 })
@@ -341,5 +344,21 @@ test.describe('works', () => {
     await expect(row(front, '日期')).toBeVisible()
     await button(front, '新增施工记录').click()
     await expect(row(front, '施工人数')).toBeVisible()
+  })
+
+  test('yesterday waits until it is known how long it is open', async ({ page, front, backEnd }) => {
+    await page.clock.setFixedTime(new Date().setHours(8, 0))
+    await backEnd.reply(refusal('/supervision/getDate', '截止时间查询失败'))
+    await enter('supervisor', projects.other, '监理日志')
+    await row(front, '日期').getByRole('button').click()
+    const calendar = page.getByRole('dialog')
+    if (new Date().getDate() === 1) await calendar.getByRole('button', { name: '上一月' }).click()
+    const yesterday = new Date(Date.now() - 86_400_000).getDate()
+    await calendar.getByRole('button', { name: new RegExp(`^${yesterday}\\b`) }).click()
+    await calendar.getByRole('button', { name: '确认' }).click()
+    await expect(row(front, '日期')).not.toContainText('请选择')
+    await expect(button(front, /施工记录/)).toHaveCount(0)
+    await button(front, '重试').click()
+    await expect(button(front, '新增施工记录')).toBeVisible()
   })
 })
