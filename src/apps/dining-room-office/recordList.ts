@@ -14,11 +14,21 @@ import type { Id, Named } from './records'
 export const emptyText = '暂无数据 下拉刷新'
 
 /** Records of one kind that all arrive at once. They are asked for each time their page shows, or is pulled down. */
-export function useRecords<Row>(load: () => Promise<readonly Row[] | undefined>): PagedListOf<Row> {
+export function useRecords<Row extends Named>(load: () => Promise<readonly Row[] | undefined>) {
   const list = useWholeList(load, { failureEmpties: true, tell: notice })
-  onShow(list.renew)
-  onPullDown(list.renew)
-  return list
+  let renewed = Promise.resolve()
+  const renew = () => (renewed = list.renew())
+  onShow(renew)
+  onPullDown(renew)
+  return {
+    ...list,
+    renew,
+    /** For a form that takes its record from the list, whose row may still show what has been changed since; nothing when it has gone. */
+    async fresh({ id }: Row): Promise<Row | undefined> {
+      await during('加载中', () => renewed)
+      return list.rows.value.find(row => row.id === id)
+    }
+  }
 }
 
 /** Records to choose from. Where they did not arrive, their control says so and asks again. */
