@@ -109,6 +109,10 @@ test.describe('the home', () => {
     await expect(front.getByText('加载失败，请下拉刷新')).toBeVisible()
     await tap(front, '付款方式')
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
+    await answer(page, '我知道了')
+    // They are asked for again where they can be chosen.
+    await tap(front, '请选择餐厅')
+    await expect(page.getByRole('dialog').getByText('云州东站主题餐厅')).toBeVisible()
     await open('dining-room-office', { user: 'dining-trainee' })
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
   })
@@ -215,6 +219,12 @@ test.describe('the goods', () => {
     await expect(entry(front, '桂花糕')).toBeVisible()
     await expect(front.getByRole('button', { name: '全部分类' })).toBeVisible()
     expect(await asked(backEnd.requests('/goodsList'))).toEqual([[1, 10, null, null], [1, 10, null, 302], [1, 10, 103, null]])
+    await backEnd.reply({ path: '/goodsClassList', drop: true })
+    await tap(front, '全部分类')
+    await tap(page.getByRole('dialog'), '重试')
+    await tap(page.getByRole('dialog'), '粥品')
+    await expect(front.getByText('商品已全部加载')).toBeVisible()
+    await expect(front.locator('.swipe-row')).toHaveCount(3)
   })
 
   test('stay when a filter is refused, and their next page is the first of the new ones', async ({ open, page, front, backEnd, messages }) => {
@@ -314,6 +324,12 @@ test.describe('a form', () => {
     await save(page, front)
     await expect(dialog(page)).toHaveText(/^保存成功我知道了$/)
     expect(bodies(await backEnd.requests('/updateMemberCardType'))).toEqual([{ id: 702, name: '金卡会员', discountFrequency: '0', discount: '10', remark: '', diningRoomId: 801 }])
+    // The list still shows it as it was, and the next change must not bring that back.
+    await answer(page, '我知道了')
+    await backEnd.reply({ path: '/memberCardTypeList', delay: 800 })
+    await phone.back()
+    await entry(front, '金卡会员').getByRole('button').first().click()
+    await expect(front.getByPlaceholder('填写折扣，格式6.0')).toHaveValue('10')
   })
 
   test('of a department names the one above it, but not those below', async ({ open, page, front, backEnd }) => {

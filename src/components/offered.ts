@@ -11,11 +11,14 @@ export function useOffered<T>(offered: () => Offered<T>, open: Ref<boolean>) {
     const items = offered()
     return 'state' in items ? items : undefined
   })
+  const state = computed(() => list.value?.state.value ?? 'end')
   const again = () => void list.value?.next()
-  watch(open, isOpen => void (isOpen && !list.value?.rows.value.length && again()))
+  watch(open, isOpen => void (isOpen && (state.value === 'failed' || !list.value?.rows.value.length) && again()))
   return {
     items: computed(() => list.value?.rows.value ?? (offered() as readonly T[])),
-    state: computed(() => list.value?.state.value ?? 'end'),
+    state,
+    /** There is more than shows, such as all behind "全部". */
+    isPartial: computed(() => state.value === 'failed' || (state.value === 'loading' && !list.value!.renewing.value)),
     again
   }
 }
