@@ -12,9 +12,14 @@ const isNear = (one: Point, other: Point): boolean => Math.abs(one.x - other.x) 
 
 /** For a tap that opens or closes something: a quick second one must not meet what has come under the finger. */
 export function dropSecondTap(first: MouseEvent): void {
-  const stop = (tap: MouseEvent) => void (tap.target !== first.target && isNear(tap, first) && tap.stopPropagation())
+  const end = () => window.removeEventListener('click', stop, { capture: true })
+  function stop(tap: MouseEvent) {
+    // After a tap elsewhere the next one here is meant.
+    if (!isNear(tap, first)) end()
+    else if (tap.target !== first.target) tap.stopPropagation()
+  }
   window.addEventListener('click', stop, { capture: true })
-  setTimeout(() => window.removeEventListener('click', stop, { capture: true }), first.timeStamp + QUICK - performance.now())
+  setTimeout(end, first.timeStamp + QUICK - performance.now())
 }
 
 /**
