@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest'
-import { RequestFailure, type Envelope, type Reply } from './client'
+import { feedback } from '@/platform/feedback'
+import { createClient, RequestFailure, type Envelope, type Reply } from './client'
 import { bodyOf, dataOf, replyReader, type Words } from './reply'
+import { depotRule } from './rules'
 
 const reply = (data: Envelope<string[]>, statusCode = 200): Reply<Envelope<string[]>> => ({ statusCode, data, header: {} })
 const own: Words = { refused: '没有成功', status: '接口异常', broken: '没有网络' }
@@ -15,12 +17,20 @@ it.each([
   ['an error status in the screen\'s words', reply({ returnCode: 200 }, 502), own, '接口异常'],
   ['no answer, told by the client', null, undefined, ''],
   ['no answer, in the screen\'s words', null, own, '没有网络'],
-  ['an expired login, of which a dialog has told', reply({ code: 401, returnMsg: '登录状态已过期' }), own, ''],
-  ['an expired login, told by returnCode', reply({ returnCode: 40002, returnMsg: '登录状态已过期' }), own, ''],
-  ['an expired login, told by the status', reply({}, 401), own, '']
+  ['an expired login', reply({ code: 401, returnMsg: 'E-17' }), own, '登录状态已失效,请重新登录!'],
+  ['an expired login, told by returnCode', reply({ returnCode: 40002, returnMsg: 'E-17' }), own, '登录状态已失效,请重新登录!'],
+  ['an expired login, told by the status', reply({}, 401), own, '登录状态已失效,请重新登录!']
 ])('stops with a text for the user: %s', async (_, answer, words, text) => {
   const call = answer ? Promise.resolve(answer) : Promise.reject(new RequestFailure({ errMsg: 'request:fail' }))
   await expect(dataOf(call, words)).rejects.toMatchObject({ message: text })
+})
+
+it('says nothing of an expired login where a dialog does', async () => {
+  window.host = { send: async () => ({ statusCode: 401, data: null, header: {} }) }
+  const client = createClient({ base: () => '', replyRule: depotRule })
+  await expect(dataOf(client.request({ method: 'GET', url: '/path', header: {} }))).rejects.toMatchObject({ message: '' })
+  feedback.dialogs[0]!.answer('dismiss')
+  delete window.host
 })
 
 it('leaves a reason that the client has found in the reply', async () => {

@@ -1,6 +1,6 @@
 import { Stopped } from '@/common/utils/messages'
 import type { Envelope, Reply } from './client'
-import { asksToSignIn, isExpired, isSignedOut } from './rules'
+import { asksToSignIn, isExpired, isSignedOut, SIGN_IN } from './rules'
 
 /**
  * What the user reads when a call has failed. What the request client has told already is not told again:
@@ -49,8 +49,8 @@ export function replyReader(
     }
     if (accepted(reply)) return reply.data
     if (!anyStatus) {
-      // Of an expired login a dialog has told.
-      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new Stopped()
+      // Some clients forget an expired login without a word.
+      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new Stopped(asksToSignIn() ? '' : SIGN_IN)
       if (reply.statusCode !== 200) throw new Stopped(status)
     }
     const own = typeof instead === 'function' ? instead(reply.data) : instead

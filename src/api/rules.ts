@@ -154,6 +154,7 @@ function tellExchange({ call, reply, failure }: Ending): void {
 }
 
 let asking = false
+export const SIGN_IN = '登录状态已失效,请重新登录!'
 /** The user has just been told that he must sign in again: there is no more to say, and trying again can't help. */
 export const asksToSignIn = (): boolean => asking
 
@@ -162,7 +163,7 @@ async function askToSignIn(confirmed?: () => unknown): Promise<void> {
   hideLoading()
   if (asking) return
   asking = true
-  const answer = await dialog({ content: '登录状态已失效,请重新登录!' })
+  const answer = await dialog({ content: SIGN_IN })
   asking = false
   if (answer === 'cancel') log.write('用户点击取消')
   if (answer !== 'confirm') return

@@ -1,6 +1,6 @@
 import type { Client, Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { isExpired, isSignedOut } from '@/api/rules'
+import { isExpired, isSignedOut, SIGN_IN } from '@/api/rules'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
 import { Stopped } from '@/common/utils/messages'
 import { parsed } from '@/platform/http'
@@ -89,7 +89,7 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
 
   const call = transfer.done.then(({ statusCode, data }) => ({ statusCode, data: (parsed(data) ?? {}) as Envelope<S>, header: {} }))
   const reply = await call.catch(() => undefined)
-  if (isSignedOut({ reply }) || isExpired(reply?.data.returnCode)) throw new Stopped('登录状态已失效,请重新登录!')
+  if (isSignedOut({ reply }) || isExpired(reply?.data.returnCode)) throw new Stopped(SIGN_IN)
   if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new Stopped(tooLarge)
   const stored = await read(call)
   if (!stored?.url) throw new Stopped(failed)
