@@ -1,4 +1,5 @@
 import { host, type ScannerOptions, type ScannerSession } from './host'
+import { toast } from './feedback'
 import { log } from './log'
 import { pause, resume, topPage } from './pages'
 import { withoutLeaving } from './surroundings'
@@ -48,7 +49,8 @@ export async function scanCode(options: ScanOptions = {}): Promise<string> {
   try {
     const { openScanPage } = await import('./shell/scanPage').catch(error => {
       log.error('scanner code', error)
-      throw new Error('扫码页面加载失败，请检查网络')
+      toast('扫码页面加载失败，请检查网络')
+      throw new Error('scanCode:fail page')
     })
     // The phone's own comings and goings say nothing about the page while the camera covers it.
     return await withoutLeaving(async () => {
