@@ -84,9 +84,20 @@ test.describe('a crew', () => {
     await expect(front.getByText('人员信息（1）')).toBeVisible()
     await phone.back()
     await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
-    await button(front, '下一步').click()
-    await button(front, '下一步').click()
+  })
+
+  test('goes one step on by a double tap, which neither skips its members nor signs it in', async ({ open, page, front, phone, backEnd }) => {
+    await open('crew-attendance')
+    await fillAll(page, front, phone)
+    await phone.back()
+    await phone.back()
+    // Where the next step has a button too, and not near the middle of any.
+    await button(front, '下一步').dblclick({ position: { x: 200, y: 24 } })
+    await expect(front.getByText('人员信息（1）')).toBeVisible()
+    await button(front, '下一步').dblclick()
     await expect(front.getByAltText('班组合照')).toBeVisible()
+    await page.waitForTimeout(300)
+    expect(await backEnd.requests(SAVE)).toEqual([])
   })
 
   test('keeps its posts when the list of them did not load, and is asked for it again', async ({ open, page, front, phone, backEnd }) => {
@@ -204,13 +215,14 @@ test.describe('a month', () => {
     expect((await messages()).filter(({ text }) => text.includes('无法撤销'))).toHaveLength(2)
   })
 
-  test('that did not arrive can\'t be confirmed, and is no empty one', async ({ open, page, front, backEnd }) => {
-    await openNotice(open, page, front, '考勤公示', backEnd, { path: MONTH, body: { success: false } }, answer('/queryStatus', '0', { times: 2 }))
+  test('that did not arrive can\'t be confirmed, and is no empty one; one tap asks again for all that is missing', async ({ open, page, front, backEnd }) => {
+    await openNotice(open, page, front, '考勤公示', backEnd, { path: MONTH, body: { success: false }, delay: 300 }, { path: '/queryStatus', drop: true }, { path: '/showDictType', drop: true })
     await expect(page.getByText('获取月数据失败！')).toBeVisible()
     await expect(button(front, '考勤确认')).toHaveCount(0)
-    await backEnd.reply(answer(MONTH, attendance('带班')))
+    await backEnd.reply(answer(MONTH, attendance('带班')), answer('/queryStatus', '0', { times: 2 }))
     await button(front, '重试').click()
     await expect(button(front, '考勤确认')).toBeVisible()
+    await expect(front.getByText('地面工时')).toBeVisible()
     await button(front, '下一月').click()
     await expect(page.getByText('此时间超出可查看范围')).toBeVisible()
     await expect(front.getByText('12 月 2026')).toBeVisible()
