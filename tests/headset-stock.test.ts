@@ -151,6 +151,7 @@ test('codes that are not in the document yet count as scanned when the user goes
   await expect(sheet(page)).toBeHidden()
   await openLine(page, 0)
   await scan(page, phone, A)
+  await expect(sheet(page)).toContainText(A)
   await phone.back()
   await read(page, LEAVE, '取消')
   await expect(sheet(page)).toContainText(A)
