@@ -219,6 +219,20 @@ test.describe('feedback', () => {
     expect(await messages()).toContainEqual({ kind: 'dialog', title: '请确认', text: '提交？' })
   })
 
+  test('keeps the second half of a double tap on an answer from what lies behind the question', async ({ open }) => {
+    const page = await openStops(open, 'A')
+    const answer = page.evaluate(() => window.platform.dialog({ content: '离开？' }))
+    const confirm = page.getByRole('button', { name: '确定' })
+    const { x, y, width, height } = (await confirm.boundingBox())!
+    await page.locator('main:visible').evaluate(body => body.addEventListener('click', () => body.append('点到了')))
+    await confirm.dblclick()
+    expect(await answer).toBe('confirm')
+    await expect(page.getByText('点到了')).toHaveCount(0)
+    await page.waitForTimeout(300)
+    await page.mouse.click(x + width / 2, y + height / 2)
+    await expect(page.getByText('点到了')).toHaveCount(1)
+  })
+
   test('covers the page while loading, and leaves the toast alone', async ({ open }) => {
     const page = await openStops(open, 'A')
     await page.evaluate(() => {
