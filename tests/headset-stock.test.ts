@@ -59,6 +59,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await openLine(page, 1)
   await scan(page, phone, A)
   await save(page)
+  await expect(front.getByText('条码数量不达标')).toHaveCount(0)
   // The second half of a double tap is no answer to the page that has come.
   await front.getByRole('button', { name: '提交' }).dblclick()
   await expect(front.getByRole('button', { name: '确认提交' })).toBeEnabled()
@@ -165,8 +166,19 @@ test('codes that are not in the document yet count as scanned when the user goes
   await expect(front.getByText('单号').first()).toBeVisible()
 })
 
+test('the code just scanned is in sight, however many there are', async ({ open, page, phone }) => {
+  await open('headset-stock')
+  await openDocument(page, '采购入库', 2)
+  await openLine(page, 0)
+  await page.setViewportSize({ width: 320, height: 320 })
+  await scan(page, phone, ...fresh)
+  await expect(sheet(page).getByText(fresh.at(-1)!)).toBeInViewport()
+  await expect(sheet(page).getByText(A)).not.toBeInViewport()
+})
+
 test.describe('the list', () => {
   const LIST = '/boseRequirapplybillList'
+  const overlay = (page: Page) => page.getByRole('status', { name: '加载中' })
   const billnos = (page: Page) => page.locator('.page:visible .record h2').allTextContents()
 
   test('keeps its rows when a search is refused, and goes on with its first page', async ({ open, page, front, phone, backEnd }) => {
@@ -179,8 +191,10 @@ test.describe('the list', () => {
     await filter.click()
     await sheet(page).getByPlaceholder('请输入交路').fill('G0011')
     const search = sheet(page).getByRole('button', { name: '搜索' })
-    await backEnd.reply({ path: LIST, body: { success: false, returnCode: 500, returnMsg: '查询超时' }, delay: 800 })
-    await search.click()
+    await backEnd.reply({ path: LIST, body: { success: false, returnCode: 500, returnMsg: '查询超时' }, delay: 1500 })
+    // The second half of a double tap is not meant for the busy overlay; a tap on it is.
+    await search.dblclick()
+    await overlay(page).click()
     await search.click()
     await read(page, '正在搜索中，请稍等')
     await read(page, '查询超时')
@@ -201,9 +215,11 @@ test.describe('the list', () => {
     await open('headset-stock')
     await openDocument(page, '调拨出库')
     await expect(front.getByText('商品数量：').first()).toBeVisible()
-    await backEnd.reply({ path: LIST, drop: true, delay: 800 })
+    await backEnd.reply({ path: LIST, drop: true, delay: 1500 })
     await phone.back()
-    await expect(page.getByRole('status', { name: '加载中' })).toBeVisible()
+    await overlay(page).click()
+    await front.getByText('单号').first().click()
+    await read(page, '正在搜索中，请稍等')
     await read(page, '服务异常，请稍后再试！')
     expect(await billnos(page)).toEqual([])
     await front.getByRole('button', { name: '重试' }).click()

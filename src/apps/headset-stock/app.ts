@@ -40,7 +40,7 @@ export const ask = (text: string): Promise<boolean> => showModal({ concent: text
 export const scannerPage = '/pages/barcode/barcode'
 
 const pagesOf = (kind: Kind): PageSettings[] => [
-  { path: `${kind.folder}/index`, title: kind.title, pullDown: true, load: screenWith({ kind }, () => import('./pages/Documents.vue')) },
+  { path: `${kind.folder}/index`, title: kind.title, pullDown: 'list', load: screenWith({ kind }, () => import('./pages/Documents.vue')) },
   { path: `${kind.folder}/detail`, title: `${kind.title}详情页`, swipeBack: false, load: screenWith({ kind }, () => import('./pages/DocumentPage.vue')) },
   { path: `${kind.folder}/confirm`, title: kind.confirmTitle, load: screenWith({ kind }, () => import('./pages/Confirmation.vue')) }
 ]
