@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { Stopped } from '@/common/utils/messages'
 import { sendFile, type PictureService } from './service'
 
 const client = { baseUrl: () => '/base', login: { token: () => 'login-1', forget() {} } }
@@ -40,6 +41,12 @@ it('sends with the plain login and the fields of the form; photos get names of t
   expect(names[0]).toMatch(/^\w+\.jpg$/)
   expect(new Set(names).size).toBe(3)
   expect(names[2]).toBe('方案.docx')
+})
+
+it('asks nobody to sign in again where no login went along', async () => {
+  answer = { status: 401, responseText: '{"returnMsg":"上传密钥无效"}' }
+  const read: PictureService['read'] = async call => { throw new Stopped((await call).data.returnMsg) }
+  await expect(send(new File(['x'], 'a.jpg'), { header: () => ({ key: 'k' }), read })).rejects.toThrow('上传密钥无效')
 })
 
 it.each([

@@ -89,7 +89,8 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
 
   const call = transfer.done.then(({ statusCode, data }) => ({ statusCode, data: (parsed(data) ?? {}) as Envelope<S>, header: {} }))
   const reply = await call.catch(() => undefined)
-  if (isSignedOut({ reply }) || isExpired(reply?.data.returnCode)) throw new Stopped(SIGN_IN)
+  const isLoginOver = !header && (isSignedOut({ reply }) || isExpired(reply?.data.returnCode))
+  if (isLoginOver) throw new Stopped(SIGN_IN)
   if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new Stopped(tooLarge)
   const stored = await read(call)
   if (!stored?.url) throw new Stopped(failed)
