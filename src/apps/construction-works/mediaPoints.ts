@@ -125,10 +125,13 @@ export const named = (point: MediaPoint, { media_type, phcz, mediaLocation, medi
   inkjetMaterial: termOf(phcz, point.inkjetMaterialId)?.dicValue ?? point.inkjetMaterial
 })
 
-export const fieldChecks = ({ mediaNum, mediaForm, physicalPosition, mediaLocation, inkjetMaterialId }: MediaPoint): Checks => [
-  [mediaNum, '请输入媒体编号', '媒体编号'],
-  [mediaForm, '请选择媒体形式', '媒体形式'],
-  [physicalPosition, '请选择物理方位', '物理方位'],
-  [mediaLocation, '请选择媒体位置', '位置'],
-  [inkjetMaterialId, '请选择喷绘材质', '喷绘材质']
+/** Asked whenever a point's place goes out: another place has taken its position away. */
+export const positionCheck = ({ physicalPosition }: MediaPoint): Checks[number] => [physicalPosition, '请选择物理方位', '物理方位']
+
+export const fieldChecks = (point: MediaPoint): Checks => [
+  [point.mediaNum, '请输入媒体编号', '媒体编号'],
+  [point.mediaForm, '请选择媒体形式', '媒体形式'],
+  positionCheck(point),
+  [point.mediaLocation, '请选择媒体位置', '位置'],
+  [point.inkjetMaterialId, '请选择喷绘材质', '喷绘材质']
 ]
