@@ -152,6 +152,9 @@ test('a routing counts when it is picked; the service is asked three times for i
   await expect(row(front, '始发日期')).toContainText('由交路自动获取')
   await front.getByRole('button', { name: /^R02/ }).click()
   await expect(field).toHaveValue(/^R02 G1031/)
+  await field.fill('R05')
+  await field.blur()
+  await expect(field).toHaveValue(/^R02 G1031/)
   await expect(row(front, '始发日期')).toContainText('-')
 })
 

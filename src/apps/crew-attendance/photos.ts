@@ -1,10 +1,11 @@
-import { dataOf } from '@/api/reply'
+import { replyReader } from '@/api/reply'
 import type { PictureService } from '@/components/pictures/service'
 import { log } from '@/platform/log'
 import { compress } from '@/platform/pictures'
 import { client } from './app'
 
-const failed = '上传失败'
+/** The photo's service gives its reasons with any status. */
+const uploads = replyReader(undefined, { anyStatus: true })
 
 /** Where the photos of the crews go. */
 export const photos: PictureService = {
@@ -18,6 +19,6 @@ export const photos: PictureService = {
     const reply = await call.catch(() => undefined)
     // Something between the phone and the service has answered.
     const isForeign = typeof reply?.data === 'string'
-    return dataOf(call, { refused: isForeign ? failed : '网络异常', status: failed, broken: '网络超时' })
+    return uploads.dataOf(call, { refused: isForeign ? '上传失败' : '网络异常', broken: '网络超时' })
   }
 }
