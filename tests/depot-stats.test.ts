@@ -16,7 +16,9 @@ async function chooseTrain(page: Page, front: Locator, number: string) {
 
 /** Chooses the day of the month in an open date wheel. */
 async function chooseDay(page: Page, day: string) {
-  await page.getByRole('listbox', { name: '日' }).getByText(day, { exact: true }).click()
+  const row = page.getByRole('listbox', { name: '日' }).getByRole('option', { name: day, exact: true })
+  await row.click()
+  await expect(row).toHaveAttribute('aria-selected', 'true')
   await confirm(page)
 }
 

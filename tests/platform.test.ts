@@ -96,8 +96,7 @@ test('a page that cannot be drawn says so, leads back, and begins anew when aske
 
 test.describe('going back', () => {
   const ways: Record<string, (page: Page, phone: Phone) => Promise<unknown>> = {
-    // Two quick taps would count as one.
-    'the arrow of the bar': page => page.waitForTimeout(300).then(() => page.getByRole('button', { name: '返回' }).click()),
+    'the arrow of the bar': page => page.getByRole('button', { name: '返回' }).click(),
     "the phone's back key": (_, phone) => phone.back(),
     'a swipe from the edge': (_, phone) => phone.swipe({ x: 5, y: 400 }, { x: 200, y: 410 })
   }
