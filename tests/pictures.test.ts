@@ -41,6 +41,8 @@ test('the large view opens with the tapped picture, and keeps it on the phone wh
   await page.getByRole('alertdialog').getByRole('button', { name: '保存图像' }).click()
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(await phone.plugins()).toContainEqual({ name: 'files', method: 'save', values: [expect.stringMatching(/^\d+\.svg$/), expect.any(Number)] })
+  // The first moments count as a double tap on the tile.
+  await page.waitForTimeout(800)
   await viewer.getByRole('img', { name: '第3张' }).tap()
   await expect(viewer).toBeHidden()
 })
