@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { Barred, Stopped } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
@@ -22,6 +22,8 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   const record = shallowRef<Partial<T>>({})
   const state = ref<LoadState>('loading')
   const request = latest(load)
+  // Who has left the page hears nothing more of it.
+  onScopeDispose(request.drop, true)
 
   async function again(): Promise<void> {
     state.value = state.value === 'arrived' || state.value === 'renewing' ? 'renewing' : 'loading'

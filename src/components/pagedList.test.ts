@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { reactive } from 'vue'
+import { effectScope, reactive } from 'vue'
 import { Stopped } from '@/common/utils/messages'
 import { usePagedList, useWholeList, type ListPage, type Paging } from './pagedList'
 
@@ -79,6 +79,18 @@ test('an overtaken answer fills nothing, and neither does its failure', async ()
   await settled()
   expect(list.rows.value).toEqual(['new'])
   expect(list.state.value).toBe('waiting')
+})
+
+test('a failure is told to nobody once the page has closed', async () => {
+  const told: string[] = []
+  const page = effectScope()
+  const list = page.run(() => useWholeList(() => Promise.reject(new Stopped('系统维护中')), { tell: reason => told.push(reason) }))!
+  await list.next()
+  expect(told).toEqual(['系统维护中'])
+  const late = list.next()
+  page.stop()
+  await late
+  expect(told).toHaveLength(1)
 })
 
 test('further pages are asked for with the conditions of the first, whatever has been typed since', async () => {

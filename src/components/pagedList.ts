@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { Barred } from '@/common/utils/messages'
 import { copied } from '@/platform/pages'
@@ -57,6 +57,8 @@ export function usePagedList<Row, Conditions = undefined>(
   const state = ref<ListState>('waiting')
   const total = ref<number>()
   const request = latest(load)
+  // Who has left the page hears nothing more of it.
+  onScopeDispose(request.drop, true)
   /** The pages that the latest request is for. */
   const asked = shallowRef({ first: 1, last: 0 })
   let inForce = undefined as Conditions
