@@ -206,6 +206,8 @@ test.describe('the orders', () => {
       const tap = () => document.elementFromPoint(clientX, clientY)!.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }))
       const frame = () => new Promise(requestAnimationFrame)
       const before = card().textContent
+      // A page that has just opened takes no taps yet.
+      while (!card().contains(document.elementFromPoint(clientX, clientY))) await frame()
       tap()
       while (card().textContent === before) await frame()
       await frame()
