@@ -1,2 +1,5 @@
 /** A number as people read it out: three digits, four, and the rest. */
-export const phoneText = (phone?: string | null): string | undefined => (phone ? [phone.slice(0, 3), phone.slice(3, 7), phone.slice(7)].join(' ') : undefined)
+export function phoneText(phone: string | number | null | undefined): string | undefined {
+  const digits = String(phone ?? '')
+  return digits ? [digits.slice(0, 3), digits.slice(3, 7), digits.slice(7)].join(' ') : undefined
+}
