@@ -52,6 +52,8 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
   return {
     name: 'start-page',
     config: () => ({
+      // No screen is written in the older form of components: two KiB less to load.
+      define: { __VUE_OPTIONS_API__: 'false' },
       build: {
         rolldownOptions: {
           output: {
