@@ -2,13 +2,13 @@ import { rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
 import { miniAppConfig } from '../build/mini-app'
-import { releasedMiniApps } from '@/apps/catalogue'
+import { catalogue } from '@/apps/catalogue'
 import { root } from '../build/rooms'
 
 /** Builds every mini-app for release, with the settings of the environment. */
 const dist = join(root, 'dist')
 rmSync(dist, { recursive: true, force: true })
-for (const { name, title } of releasedMiniApps) {
+for (const { name, title } of catalogue) {
   console.log(`dist/${name}  ${title}`)
   await build(miniAppConfig(name, join(dist, name))).catch(error => {
     console.error((error as Error).message)

@@ -5,7 +5,7 @@ import { build, type InlineConfig } from 'vite'
 import { settings } from './settings'
 import { miniAppConfig, type Opening } from '../build/mini-app'
 import { rooms, root } from '../build/rooms'
-import { releasedMiniApps } from '@/apps/catalogue'
+import { catalogue } from '@/apps/catalogue'
 
 /** Gives the folder of a built program, once it is as new as its sources. */
 export type Builds = (name: string) => Promise<string>
@@ -121,7 +121,7 @@ function inLine<T>(action: () => Promise<T>): Promise<T> {
 /** Builds whatever can be opened, and gives the errors of what can't be built. */
 export async function buildAll(): Promise<Error[]> {
   const errors: Error[] = []
-  for (const name of ['host', ...releasedMiniApps.map(({ name }) => name), ...Object.keys(extras)]) {
+  for (const name of ['host', ...catalogue.map(({ name }) => name), ...Object.keys(extras)]) {
     await currentBuild(name).catch(error => errors.push(error))
   }
   return errors

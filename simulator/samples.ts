@@ -28,7 +28,6 @@ export type PhoneSettings = ReturnType<typeof phoneSettings>
 export function samples() {
   return catalogue.map(entry => ({
     ...entry,
-    built: !entry.toCome,
     codes: phoneSettings(entry.name).codes,
     users: usersOf(entry.name).map(sample => ({
       name: sample.user.userName,

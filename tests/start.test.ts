@@ -1,11 +1,11 @@
 import { gzipSync } from 'node:zlib'
-import { releasedMiniApps } from '@/apps/catalogue'
+import { catalogue } from '@/apps/catalogue'
 import { expect, test } from './fixtures'
 
 /** Phones are slow and the network is thin: what a mini-app's first screen may load in all, compressed, in KiB. */
 const limits = {
   trial: 45,
-  ...Object.fromEntries(releasedMiniApps.map(({ name }) => [name, 70])),
+  ...Object.fromEntries(catalogue.map(({ name }) => [name, 70])),
   // Its chart is in view at once.
   'train-qr-assistant': 77
 }

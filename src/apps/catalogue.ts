@@ -5,8 +5,6 @@ export interface CatalogueEntry {
   area: string
   /** The colour of its bar; dark enough for white text. */
   accent: string
-  /** Its screens are still to be written: it is neither released nor offered for trying out. */
-  toCome?: boolean
 }
 
 const areas = {
@@ -18,8 +16,8 @@ const areas = {
   staff: ['员工与车站服务', '#9b2f55']
 } as const
 
-const entry = (area: keyof typeof areas, name: string, title: string, more: Pick<CatalogueEntry, 'toCome'> = {}): CatalogueEntry =>
-  ({ name, title, area: areas[area][0], accent: areas[area][1], ...more })
+const entry = (area: keyof typeof areas, name: string, title: string): CatalogueEntry =>
+  ({ name, title, area: areas[area][0], accent: areas[area][1] })
 
 export const catalogue: CatalogueEntry[] = [
   entry('catering', 'ordering-stats', '列车订餐统计'),
@@ -51,5 +49,3 @@ export const catalogue: CatalogueEntry[] = [
   entry('staff', 'mall-write-off', '商城核销'),
   entry('staff', 'shop-epidemic-control', '商铺防疫登记')
 ]
-
-export const releasedMiniApps = catalogue.filter(({ toCome }) => !toCome)
