@@ -55,13 +55,13 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
-    sentAt = performance.now()
     let heard = told()
     let reply: R
     try {
       if ((await before?.()) === false) return void (tapped.value = false)
       // A question ahead of the call tells nothing of how it ended.
       heard = told()
+      sentAt = performance.now()
       sending.value = true
       reply = await send()
     } catch (error) {
