@@ -36,7 +36,7 @@ it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: st
   ['or none', diningRoomRule, { data: { returnCode: '500', returnMsg: null } }, {}, 'refused: '],
   ['an empty body is no success', diningRoomRule, { data: null }, {}, 'refused: '],
   ['a refusal is the media screens\' to tell', status200Rule, { data: { returnCode: 500 } }, {}, 'resolved'],
-  ['a refused status needs no words there', status200Rule, { statusCode: 401 }, {}, 'refused: '],
+  ['nor does an expired login pass in silence there', status200Rule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
   ['a success code counts with any status', successCodeRule, { statusCode: 500, data: { code: '200' } }, {}, 'resolved'],
   ['a refusal is toasted in the service\'s words', successCodeRule, { data: { returnCode: 500, returnMsg: '', msg: '已提交过' } }, {}, 'refused: ', '已提交过'],
   ['or in the client\'s', successCodeRule, { data: {} }, {}, 'refused: ', SORRY],

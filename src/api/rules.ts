@@ -70,7 +70,8 @@ export const status200Rule: ReplyRule = ending => {
   tellExchange(ending)
   client.loading.hide()
   if (reply.statusCode !== 200) {
-    if (!isExpired(reply.statusCode)) tell(ending, client.failureText)
+    if (isExpired(reply.statusCode)) throw refusal(ending, SIGN_IN)
+    tell(ending, client.failureText)
     throw refusal(ending)
   }
   if (isExpired(reply.data.returnCode) && !isSuccess(reply.data.code)) void askToSignIn()
