@@ -39,8 +39,6 @@ export function employee(userName: string, postName: string, deptName: string, p
 export const people: UserRecord[] = directory.flatMap(([post, team, section, names]) =>
   names.split(' ').map(name => employee(name, post, team, section)))
 
-export const peopleWith = (post: string): UserRecord[] => people.filter(({ postName }) => postName === post)
-
 /** Somebody of the staff, for a sample user: `user: person('孙丽娜')`. */
 export function person(name: string): UserRecord {
   const found = people.find(({ userName }) => userName === name)

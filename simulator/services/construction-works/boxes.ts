@@ -39,11 +39,11 @@ export function boxRoutes(find: Find): Route[] {
 
     post<OfProject>('/project/distributionBoxConfig/getBoxSelectionList', sent =>
       find(sent).boxes.map(({ id, distributionBoxName, status }) => ({ id, distributionBoxName, statusDesc: states[status] }))),
-    ...['/project/distributionBoxConfig/getBoxDetail', '/project-distribution-box-config/queryDistributionBoxConstructionRecord'].map(path => post<One>(path, (sent, caller) => {
+    post<One>('/project/distributionBoxConfig/getBoxDetail', (sent, caller) => {
       const box = boxOf(sent)
       const boxCircuitResultList = box.boxCircuitResultList?.map(circuit => ({ ...circuit, circuitTypeDesc: circuit.circuitType === 1 ? '新增回路' : '既有回路' }))
       return { ...box, boxCircuitResultList, statusDesc: states[box.status], supervisionFlag: supervises(caller) ? 1 : 0 }
-    })),
+    }),
     post<Box>('/project/distributionBoxConfig/modify', (sent, caller) => {
       onlyBuilders(caller)
       const box = boxOf(sent)

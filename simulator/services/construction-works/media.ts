@@ -1,6 +1,6 @@
 import type { PointReport } from '@/apps/construction-works/endpoints'
 import { pointStates, type MediaPoint } from '@/apps/construction-works/mediaPoints'
-import { dayText, demand, get, post, refuse, same, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../service'
+import { dayText, get, post, refuse, same, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../service'
 import { dictionary } from './samples'
 import { onlyBuilders, onlySupervisors, supervises, type Find, type Point, type Site } from './site'
 
@@ -51,33 +51,15 @@ export function mediaRoutes(find: Find, backEnd: BackEnd): Route[] {
       const [rebuilt, added] = [points.filter(({ isRebuilt }) => isRebuilt), points.filter(({ isRebuilt }) => !isRebuilt)]
       return { xzMediaList: added.map(listed), gzMediaList: rebuilt.map(listed), totalMediaCount: points.length, gzMediaCount: rebuilt.length }
     }),
-    post<OfProject>('/project/media/getList', sent => find(sent).points.map(listed)),
-    post<OfProject>('/project-construction/getMediaConfirmList', sent => find(sent).points.filter(({ mediaStatus }) => mediaStatus === 0).map(listed)),
     post<OfProject>('/project/media/getMediaSelectionList', sent => find(sent).points.map(point => ({ mediaNum: point.mediaNum, mediaStatusDesc: descOf(point) }))),
     post<OfPoint>('/project/media/getMediaDetail', (sent, caller) => {
       const point = pointOf(sent)
       return { ...point, mediaStatusDesc: descOf(point), supervisionFlag: supervises(caller) ? 1 : 0, extInfo: actionFor(point, caller) }
     }),
 
-    post<MediaPoint>('/project/media/add', (sent, caller) => {
-      onlyBuilders(caller)
-      const { points } = find(sent)
-      const mediaNum = demand(sent.mediaNum, '请输入媒体编号')
-      if (points.some(point => point.mediaNum === mediaNum)) refuse('媒体编号已存在')
-      points.push({ ...sent as MediaPoint, id: `new-${mediaNum}`, mediaNum, mediaStatus: 0, isRebuilt: false })
-    }),
     post<MediaPoint>('/project/media/modify', (sent, caller) => {
       onlyBuilders(caller)
       take(sent)
-    }),
-    post<OfProject & { id: Id }>('/project/media/deleteMedia', ({ id, ...sent }, caller) => {
-      onlyBuilders(caller)
-      const site = find(sent)
-      site.points = site.points.filter(point => !same(point.id, id))
-    }),
-    post<OfProject>('/project/media/updateConfirm', (sent, caller) => {
-      onlyBuilders(caller)
-      for (const point of find(sent).points) if (point.mediaStatus === 0) point.mediaStatus = 1
     }),
     post<MediaPoint>('/project/media/confirmMediaSize', (sent, caller) => {
       onlyBuilders(caller)

@@ -75,19 +75,14 @@ export const endpoints = {
   projectRecordAudit: post<One & { auditFlag: boolean; supervisionAuditRemarks?: string }>(`${project}/changeRecord/audit`),
 
   getMediaStatusClassification: post<OfProject, { xzMediaList?: ListedPoint[]; gzMediaList?: ListedPoint[] }>(`${project}/media/getMediaStatusClassification`),
-  projectMediaList: post<OfProject, ListedPoint[]>(`${project}/media/getList`),
-  projectMediaAdd: post<MediaPoint>(`${project}/media/add`),
   projectMediaModify: post<MediaPoint & { mediaQuantity: number }>(`${project}/media/modify`),
   getMediaDetail: post<Point, MediaPoint>(`${project}/media/getMediaDetail`),
   getMediaSelectionList: post<OfProject, Pick<MediaPoint, 'mediaNum' | 'mediaStatusDesc'>[]>(`${project}/media/getMediaSelectionList`),
   getAdvertisingMediaParameter: get<void, Dictionary>(`${project}/media/getAdvertisingMediaParameter`),
-  deleteMedia: post<One>(`${project}/media/deleteMedia`),
   confirmMediaSize: post<MediaPoint>(`${project}/media/confirmMediaSize`),
   finishConstruction: post<PointReport>(`${project}/media/finishConstruction`),
   finishConstructionForRectificationn: post<PointReport>(`${project}/media/finishConstructionForRectification`),
-  mediaUpdateConfirm: post<OfProject>(`${project}/media/updateConfirm`),
   supervisionAudit: post<Point & Audit>(`${project}/media/supervisionAudit`),
-  getMediaConfirmList: post<OfProject, ListedPoint[]>('/railway-media-query/project-construction/getMediaConfirmList'),
 
   distributionBoxConfigList: post<OfProject, ListedBox[]>(`${project}/distributionBoxConfig/getList`),
   distributionBoxConfigAdd: post<OfProject & Omit<ListedBox, 'id'>>(`${project}/distributionBoxConfig/add`),
@@ -100,7 +95,6 @@ export const endpoints = {
   distributionBoxConfigModify: post<Box>(`${project}/distributionBoxConfig/modify`),
   distributionBoxUpdateCompletionInfo: post<BoxReport>(`${project}/distributionBoxConfig/updateCompletionInfo`),
   distributionBoxConfigAudit: post<One & Audit>(`${project}/distributionBoxConfig/supervisionAudit`),
-  queryDistributionBoxConstructionRecord: post<One, Box>('/railway-media-query/project-distribution-box-config/queryDistributionBoxConstructionRecord'),
 
   getStationList: get<OfProject, Station[]>(`${project}/info/getStationSelectionByProjectId`),
   getSupervisionDate: get<void, string>(`${project}/supervision/getDate`),

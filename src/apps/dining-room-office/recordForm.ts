@@ -102,5 +102,3 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
 
   return { form, photos, stored, busy, save, isNew }
 }
-
-export type RecordFormOf<Form extends { id?: Id | null; picture?: string | null }> = ReturnType<typeof useRecordForm<Form>>

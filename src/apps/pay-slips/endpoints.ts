@@ -12,6 +12,5 @@ export const endpoints = {
   /** Answers the Base64 form of a `PayRecord`. */
   queryUserPay: post<PayAnchor, string>('hr-manager/payslipSign/userPayQuery', { inQuery: true }),
   /** The month as "2024-05". */
-  personPayslipSign: post<{ staffNumber: string; signMonth: string }>('hr-manager/payslipSign/personPayslipSign', { form: true }),
-  queryDecrypt: post<Record<string, unknown>, string>('hr-manager/common/decrypt', { form: true })
+  personPayslipSign: post<{ staffNumber: string; signMonth: string }>('hr-manager/payslipSign/personPayslipSign', { form: true })
 }

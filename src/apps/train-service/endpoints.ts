@@ -38,7 +38,6 @@ export const endpoints = {
   trainMemberBoarding: post<Boarding>('/profitIntegration/passengerServer/trainMemberBoarding'),
   purserUnbindBottomNo: post<TrainSet>('/profitIntegration/passengerServer/purserUnbindBottomNo'),
   trainMemberUnboarding: post<TrainSet>('/profitIntegration/passengerServer/trainMemberUnboarding'),
-  updateTrainTime: post<TrainSet>('/profitIntegration/passengerServer/updateTrainTime'),
 
   /** Turns a service on that is off, and off that is on. */
   operatorPassengerService: post<{ serviceType: number }>('/profitIntegration/passengerServer/operatorPassengerService'),
