@@ -1,4 +1,4 @@
-import { buildAll, currentBuild } from './builds'
+import { currentBuild } from './builds'
 import { startSimulator } from './server'
 
 const port = Number(process.env.PORT ?? 5180)
@@ -6,8 +6,8 @@ const port = Number(process.env.PORT ?? 5180)
 try {
   const { address } = await startSimulator(port, currentBuild)
   console.log(`Ready: ${address}`)
-  // Ahead of the first visit; what fails here says so in the page that asks for it.
-  await buildAll()
+  // Every page needs it; a mini-app is built when it is first opened. What fails says so in the page that asks for it.
+  await currentBuild('host').catch(() => {})
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
   console.error(`Port ${port} is taken. Choose another: PORT=${port + 1} npm start`)
