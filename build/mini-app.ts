@@ -29,6 +29,7 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
       emptyOutDir: true,
       target: ['chrome111', 'safari16.4'],
       assetsInlineLimit: 4096,
+      modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 2000,
       reportCompressedSize: false,
       rolldownOptions: { checks: { bundlerTimings: false } }
@@ -43,56 +44,38 @@ function openingOf(name: string): Opening {
 }
 
 /**
- * Fills the start page. What the entry page needs beyond the program comes in one file, fetched together with the
- * program: on a weak network, each further file costs more than its size.
+ * Fills the start page. The entry page is part of the program: on a weak network, each further file costs more than its
+ * size, and so it stands in the first frame.
  */
 function startPage(source: string, { title, accent }: Opening): Plugin {
-  let entryPage: string | undefined
-  let beyondProgram = new Set<string>()
   return {
     name: 'start-page',
     config: () => ({
       // No screen is written in the older form of components: two KiB less to load.
       define: { __VUE_OPTIONS_API__: 'false' },
-      build: {
-        rolldownOptions: {
-          output: {
-            codeSplitting: { groups: [{ name: 'entry-page', test: id => beyondProgram.has(id), includeDependenciesRecursively: false }] }
-          }
-        }
-      }
+      build: { rolldownOptions: { checks: { ineffectiveDynamicImport: false } } }
     }),
-    buildEnd() {
-      const importsOf = (id: string) => this.getModuleInfo(id)?.importedIds ?? []
-      const withImports = (id: string) => {
-        const found = new Set([id])
-        for (const module of found) importsOf(module).forEach(next => found.add(next))
-        return found
+    transform: {
+      filter: { id: /src\/main\.ts$/ },
+      async handler(code) {
+        const program = await this.load({ id: source })
+        const tables = [program, ...await Promise.all(program.importedIds.map(id => this.load({ id })))]
+        // The page table names the entry page first.
+        const entryPage = tables.flatMap(({ dynamicallyImportedIds }) => dynamicallyImportedIds).find(id => id.includes('/pages/'))
+        return entryPage ? { code: `import ${JSON.stringify(entryPage)}\n${code}`, map: null } : undefined
       }
-      // The page table names the entry page first.
-      entryPage = [source, ...importsOf(source)].flatMap(id => this.getModuleInfo(id)?.dynamicallyImportedIds ?? []).find(id => id.includes('/pages/'))
-      const program = withImports(join(root, 'src/main.ts'))
-      beyondProgram = new Set([...(entryPage ? withImports(entryPage) : [])].filter(id => !program.has(id)))
     },
     transformIndexHtml: {
       order: 'post',
-      handler(html, { bundle }) {
+      handler(html) {
         const text = title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
-        const page = Object.values(bundle ?? {}).find(item => item.type === 'chunk' && item.moduleIds.includes(entryPage!))
-        const stylesheet = / *<link rel="stylesheet"[^>]*href="([^"]*)">\n?/g
-        const styles = [
-          ...[...html.matchAll(stylesheet)].map(([, href]) => href!),
-          ...[...(page?.viteMetadata?.importedCss ?? [])].map(file => `./${file}`)
-        ]
-        const link = (rel: string, href: string) => ({ tag: 'link', attrs: { rel, crossorigin: true, href } })
-        return {
-          html: html.replaceAll('<!--title-->', text).replace('<html', `<html style="--accent:${accent}"`).replace(stylesheet, ''),
-          tags: [
-            ...(page ? [{ ...link('modulepreload', `./${page.fileName}`), injectTo: 'head' as const }] : []),
-            // Behind the opening, so that it shows without waiting for them.
-            ...styles.map(href => ({ ...link('stylesheet', href), injectTo: 'body' as const }))
-          ]
-        }
+        const stylesheet = / *<link rel="stylesheet"[^>]*>\n?/g
+        const styles = html.match(stylesheet)?.join('') ?? ''
+        return html.replaceAll('<!--title-->', text)
+          .replace('<html', `<html style="--accent:${accent}"`)
+          .replace(stylesheet, '')
+          // Behind the opening, so that it shows without waiting for them.
+          .replace(/ *<\/body>/, `${styles}$&`)
       }
     }
   }

@@ -194,7 +194,7 @@ test.describe('spare codes', () => {
 
   test('take the places of three soiled ones, and stand in the history', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
-    await front.getByRole('button', { name: '补录' }).click()
+    await front.locator('.tile', { hasText: '补录' }).click()
     await expect(front.getByRole('tab', { name: '02' })).toBeDisabled()
     await front.getByRole('button', { name: '下节车厢' }).click()
     await front.getByRole('button', { name: '开始标记' }).click()
@@ -227,7 +227,7 @@ test.describe('spare codes', () => {
 
   test('go to the coach that was chosen while the coaches were asked for again', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
-    await front.getByRole('button', { name: '补录' }).click()
+    await front.locator('.tile', { hasText: '补录' }).click()
     await front.getByRole('button', { name: '历史补录' }).click()
     await expect(front.getByRole('tab', { name: '01' })).toBeVisible()
     await backEnd.reply({ path: '/queryCoachsInfo', delay: 1500 })
@@ -241,7 +241,7 @@ test.describe('spare codes', () => {
 
   test('are bound to a whole coach only after its marking was accepted', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
-    await front.getByRole('button', { name: '补录' }).click()
+    await front.locator('.tile', { hasText: '补录' }).click()
     const begin = async () => {
       await front.getByRole('button', { name: '整车补码' }).click()
       await phone.scan(spareCode(101).text)

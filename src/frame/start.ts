@@ -27,16 +27,18 @@ export function launchMiniApp(miniApp: RunnableMiniApp): void {
   new Promise<void>(resolve => resolve(miniApp.launch(host().launchText))).catch(tellFault)
 }
 
-export function startMiniApp(miniApp: RunnableMiniApp): void {
+export async function startMiniApp(miniApp: RunnableMiniApp): Promise<void> {
   window.addEventListener('unhandledrejection', event => {
     event.preventDefault()
     tellFault(event.reason)
   })
   document.addEventListener('visibilitychange', () => log.write(document.visibilityState === 'hidden' ? 'App Hide' : 'App Show'))
   launchMiniApp(miniApp)
-  startPages(miniApp, window.location.hash.slice(1))
+  const entryPage = startPages(miniApp, window.location.hash.slice(1))
   const program = createApp(MiniAppShell)
   program.config.errorHandler = tellFault
+  // The entry page comes with the program: it stands in the first frame.
+  await Promise.race([entryPage, new Promise(resolve => setTimeout(resolve))])
   program.mount('#app')
   followSurroundings()
 }

@@ -70,12 +70,14 @@ let lastId = 0
 export const livePages = stack as readonly LivePage[]
 export const topPage = computed(() => stack[stack.length - 1])
 
-/** Opens the entry page, or the page that the address names behind "#". */
-export function startPages(settings: PageTable, address = ''): void {
+/** Opens the entry page, or the page that the address names behind "#", and tells when its code is there. */
+export async function startPages(settings: PageTable, address = ''): Promise<void> {
   table = settings
   stack.splice(0).forEach(unload)
   const start = address && find(address) ? address : settings.pages[0]!.path
-  stack.push(create(start))
+  const page = create(start)
+  stack.push(page)
+  await fetchCode(page)
 }
 
 function find(target: string): PageSettings | undefined {
@@ -105,6 +107,11 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     started: false,
     shown: false
   }) as unknown as LivePage
+  return page
+}
+
+function open(target: string, parameters?: Parameters): LivePage {
+  const page = create(target, parameters)
   void fetchCode(page)
   return page
 }
@@ -180,14 +187,14 @@ export const resume = () => show(topPage.value)
 
 /** Opens a page by path (which may carry a text query) or by route name, on top of the current one. */
 export function push(target: string, parameters?: Parameters): void {
-  const page = create(target, parameters)
+  const page = open(target, parameters)
   hide(topPage.value)
   stack.push(page)
 }
 
 /** Opens a page in the place of the current one. */
 export function replace(target: string, parameters?: Parameters): void {
-  const page = create(target, parameters)
+  const page = open(target, parameters)
   const old = topPage.value
   stack.splice(stack.length - 1, 1, page)
   if (old) unload(old)
@@ -195,7 +202,7 @@ export function replace(target: string, parameters?: Parameters): void {
 
 /** Empties the stack and starts again from a page; the program goes on. */
 export function relaunch(target: string, parameters?: Parameters): void {
-  const page = create(target, parameters)
+  const page = open(target, parameters)
   const old = stack.splice(0, stack.length, page)
   old.reverse().forEach(unload)
 }
