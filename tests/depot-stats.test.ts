@@ -153,6 +153,8 @@ test.describe('the records', () => {
   test('show page after page, and ask again for one that did not arrive', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/queryRecordPage', drop: true })
     await open('depot-stats', { page: RECORDS })
+    // What has not arrived is not 0.
+    await expect(front.getByText('--')).toHaveCount(2)
     await front.getByRole('button', { name: '重试' }).click()
     await expect(pager(front)).toContainText('1 / 5')
     await expect(front.getByRole('button', { name: '上一页' })).toBeDisabled()
