@@ -1,6 +1,4 @@
-import { scm } from '@/common/utils/scm'
-import { log } from '@/platform/log'
+import { scannedText } from '@/common/utils/scm'
 
-/** The text of a QR code before the camera; nothing when the user has closed the scanner. */
-export const scanned = (): Promise<string | void> =>
-  scm.scan({ onlyFromCamera: true, scanType: ['qrCode'] }).then(({ result }) => result, error => log.write('scan', error))
+/** The crews' codes, and those on board, are read from the camera alone. */
+export const scanned = () => scannedText({ onlyFromCamera: true, scanType: ['qrCode'] })

@@ -35,6 +35,10 @@ export const scm = {
   }
 }
 
+/** The text of one code; nothing when the user has closed the scanner. */
+export const scannedText = (options?: ScmOptions): Promise<string | undefined> =>
+  scm.scan(options).then(({ result }) => result, error => void log.write('scan', error))
+
 /** A host may fail with a text, or with a record that holds one. */
 function messageOf(failure: unknown): string {
   if (typeof failure !== 'object' || failure === null) return String(failure ?? '')

@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import { tellFailure } from '@/api/failure'
-import { scm } from '@/common/utils/scm'
-import { log } from '@/platform/log'
+import { scannedText } from '@/common/utils/scm'
 import { usePage } from '@/platform/page'
 
 /** Scans the code of an order, and opens the order once its service knows it. */
@@ -9,12 +8,8 @@ export function useOrderScan(find: (orderId: string) => Promise<unknown>, path: 
   const page = usePage()
   const looking = ref(false)
   async function scan(): Promise<void> {
-    let orderId: string
-    try {
-      orderId = (await scm.scan()).result
-    } catch (error) {
-      return log.write('scan', error)
-    }
+    const orderId = await scannedText()
+    if (orderId === undefined) return
     looking.value = true
     try {
       await find(orderId)
