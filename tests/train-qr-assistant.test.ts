@@ -142,6 +142,10 @@ test.describe('a row', () => {
     await expect(page.getByText('此二维码为吧台码')).toBeVisible()
     await phone.scan(seatCode(SET, '02', 7, 1).text)
     await position('2/6')
+    // It still lies before the camera.
+    await phone.scan(seatCode(SET, '02', 7, 1).text)
+    await page.waitForTimeout(2500)
+    await position('2/6')
 
     await backEnd.reply({ path: '/changeQrCodeState', body: { success: false, returnMsg: '二维码已停用' } })
     await say('污损')

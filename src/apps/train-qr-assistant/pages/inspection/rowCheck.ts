@@ -39,6 +39,9 @@ export function dealtWith(check: RowCheck, outcome: Outcome = {}): RowCheck {
   return isAtEnd(check) ? { ...check, outcomes } : { ...check, outcomes, position: check.position + 1, status: states.normal, refused: false }
 }
 
+/** So is the last one alone while its row waits to be stored: any other is left behind. */
+export const isDealtWith = ({ position, outcomes }: RowCheck): boolean => outcomes.length >= position
+
 export const isAtEnd = ({ position, count }: RowCheck): boolean => position >= count
 
 /** Only what was scanned has to be stored with the row; everything else was reported at once. */
