@@ -132,6 +132,16 @@ test.describe('registering', () => {
   })
 })
 
+test('who has just come on board is not asked to scan again while that is looked up', async ({ open, front, backEnd, phone }) => {
+  await open('train-service')
+  await scan(front, phone, barCode('CRH380A-2641').text)
+  await backEnd.reply({ path: '/queryBindBottomNo', delay: 2000 })
+  await tap(front, '登乘')
+  await expect(front.getByText('加载中')).toBeVisible()
+  await expect(front.getByText('请扫描餐车二维码绑定')).toBeHidden()
+  await expect(tile(front, '待接单')).toBeVisible()
+})
+
 test('who has left the train stays off it when an earlier answer comes late', async ({ open, page, front, backEnd, phone }) => {
   await open('train-service', { user: 'service-relieved' })
   await tile(front, '待接单').click()
