@@ -17,5 +17,5 @@ it('asks for what is in force', () => {
 })
 
 it('tells one end of a span, or both', () => {
-  expect([{ start: '', end: '' }, { start: '2024-05-01', end: '' }, { start: '2024-05-01', end: '2024-05-03' }].map(spanText)).toEqual(['', '2024/05/01', '2024/05/01–2024/05/03'])
+  expect([{ start: '', end: '' }, { start: '2024-05-01', end: '' }, { start: '2024-05-01', end: '2024-05-03' }].map(spanText)).toEqual(['', '2024/05/01', '2024/05/01\n2024/05/03'])
 })

@@ -25,6 +25,6 @@ export function narrowed(now: Filter, before: Filter): Filter {
 export const queryOf = ({ word, status, start, end, stationId, trainName }: Filter): ProblemQuery =>
   ({ status, startTime: start, endTime: end, workFlowId: word, stationId, trainName, flowTag: '1' })
 
-/** The span as the bar shows it; empty when both ends are open. */
+/** The span as the bar shows it, a line for each end; empty when both are open. */
 export const spanText = ({ start, end }: Pick<Filter, 'start' | 'end'>): string =>
-  [start, end].filter(Boolean).map(day => day.replaceAll('-', '/')).join('–')
+  [start, end].filter(Boolean).map(day => day.replaceAll('-', '/')).join('\n')
