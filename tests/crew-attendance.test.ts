@@ -218,6 +218,16 @@ test.describe('a month', () => {
     expect((await messages()).filter(({ text }) => text.includes('无法撤销'))).toHaveLength(2)
   })
 
+  test('whose confirmation got no answer shows what the service knows of it', async ({ open, page, front, backEnd }) => {
+    await openNotice(open, page, front, '考勤公示', backEnd,
+      answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/updateStatus', drop: true }, answer('/queryStatus', '1'))
+    await button(front, '考勤确认').click()
+    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+    await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
+    await expect(button(front, '已确认')).toBeDisabled()
+  })
+
   test('that did not arrive can\'t be confirmed, and is no empty one; one tap asks again for all that is missing', async ({ open, page, front, backEnd }) => {
     await openNotice(open, page, front, '考勤公示', backEnd, { path: MONTH, body: { success: false }, delay: 300 }, { path: '/queryStatus', drop: true }, { path: '/showDictType', drop: true })
     await expect(page.getByText('获取月数据失败！')).toBeVisible()

@@ -50,6 +50,7 @@ const service: Service = {
     const confirmed = new Set<string>()
     const signed = new Set<string>()
     const statusOf = (month: string, number: unknown) => {
+      if (!number) return null
       if (confirmed.has(`${month} ${number}`) || month === monthsAgo(2)) return '1'
       return month === monthsAgo(0) || month === monthsAgo(1) ? '0' : null
     }
@@ -80,7 +81,8 @@ const service: Service = {
         return found && { staffSignInfo: found.form.staffSignBaseVo, staffSignDetailedInfos: found.form.staffSignDetailVos }
       }),
 
-      post<{ recordsMonth: string }>('/achievements/crewBonusQuery', ({ recordsMonth }) => JSON.stringify(bonusesOf(demand(recordsMonth, '请选择月份')))),
+      post<{ userAccount: string; recordsMonth: string }>('/achievements/crewBonusQuery', ({ userAccount, recordsMonth }) =>
+        JSON.stringify(userAccount ? bonusesOf(demand(recordsMonth, '请选择月份')) : [])),
       get('/wSAttendanceType/queryExtraField', () => JSON.stringify(furtherFields)),
       get('/wSAttendanceType/showDictType', () => JSON.stringify(furtherLabels)),
       post<{ ygbm: string; date: string }>('/wSAttendanceType/queryMonthData', ({ ygbm, date }) =>
