@@ -158,6 +158,8 @@ test.describe('a list', () => {
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 240 })
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 255 })
     await expect.poll(async () => (await backEnd.requests('/paymentMethodList')).length).toBe(2)
+    // While one runs, a pull begins no other.
+    await expect(front.locator('.pull')).toBeEmpty()
     await backEnd.reply({ path: '/paymentMethodList', body: { returnCode: '500', returnMsg: '收银系统维护中' } })
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 255 })
     await expect(dialog(page)).toContainText('收银系统维护中')
@@ -302,7 +304,11 @@ test.describe('a form', () => {
     await front.getByPlaceholder('请输入付款方式名称').fill('数字人民币')
     await choose(page, front, '支付类型', '现金')
     await row(front, '是否计入实收').getByRole('switch').click()
+    await backEnd.reply({ path: '/addPaymentMethod', delay: 800 })
     await save(page, front)
+    // Nobody leaves without hearing of it, and adds it again.
+    await phone.back()
+    await expect(dialog(page)).toContainText('保存成功')
     await answer(page, '我知道了')
     await expect(entry(front, '数字人民币')).toContainText('收入计入实收')
     expect(bodies(await backEnd.requests('/addPaymentMethod'))).toEqual([{

@@ -6,7 +6,7 @@ import { confirm, notice } from '@/common/utils/messages'
 import { firstFailure, insist, mark, passes, provideChecks, type Checks } from '@/components/check'
 import { useLoaded } from '@/components/loaded'
 import { useSubmit } from '@/components/submit'
-import { onPullDown, usePage } from '@/platform/page'
+import { onBack, onPullDown, usePage } from '@/platform/page'
 import { usePicture } from './picture'
 import type { Id } from './records'
 
@@ -76,7 +76,9 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     ...(photos && { picture: photos.urls[0] ?? null })
   })
 
-  const { submit, busy } = useSubmit({ tell: notice })
+  const { submit, busy, sending } = useSubmit({ tell: notice })
+  // Whoever left now would not hear of the record, and might add it again.
+  onBack(() => !sending.value)
   function save() {
     const isAddition = !form.value.id
     const send = isAddition && add ? add : update
