@@ -61,6 +61,16 @@ it('keeps the approver whom the user has named, however late the manager arrives
   expect(managers).toHaveLength(1)
 })
 
+it('is ready to be sent once it is known who approves, from its opening on', async () => {
+  const { naming, settle } = useBasics({ unit, department: south })
+  void settle()
+  expect(naming.value).toBeInstanceOf(Promise)
+  await flushPromises()
+  expect(naming.value).toBeInstanceOf(Promise)
+  await managers[0]!.answer('周文静')
+  expect(naming.value).toBeUndefined()
+})
+
 it('has no approver from another department, even when the new manager is not told', async () => {
   const { basics, naming, choosePlace } = await opened({ unit, department: south, approver: byHand })
   choosePlace({ unit, department: main })

@@ -39,7 +39,7 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   const basics = reactive<Basics>({ date: time.getCurrentDate(), ...usual(), ...handed })
   const manager = latest(({ deptId = '', deptName = '' }: Partial<Department> = {}) =>
     dataOf($http.selectManageCompanyUser({ manageCompanyId: deptId, manageCompanyName: deptName })))
-  /** The department's manager is being asked for; a report waits for him. */
+  /** The department's manager is being found out; a report waits for him. */
   const naming = shallowRef<Promise<void>>()
   /** The user has named the approver himself. */
   let named = false
@@ -72,15 +72,16 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
     moved()
   }
 
-  /** At opening: the department that was kept or handed over may not belong to the unit. */
-  async function settle() {
+  async function findManager() {
     const { unit, department } = basics
     const known = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
     // The user may have been quicker.
     if (basics.department !== department) return
     if (known && !known.some(({ deptId }) => is(deptId, department.deptId))) basics.department = undefined
-    if (!named) naming.value = askManager()
+    if (!named) await askManager()
   }
+  /** At opening: the department that was kept or handed over may not belong to the unit. */
+  const settle = () => (naming.value = findManager())
 
   return { basics, naming, choosePlace, chooseApprover: nameApprover, settle }
 }
