@@ -66,7 +66,8 @@ test('a fault goes through every hand to its end', async ({ page, pending, front
 
   // Whether the firm has come too late is asked for again when the report is sent.
   const timeLimit = { path: '/timeLimitCheck', method: 'POST' }
-  await backEnd.reply({ ...timeLimit, drop: true }, { ...timeLimit, body: { returnCode: '200', data: false }, times: 2 })
+  const late = { ...timeLimit, body: { returnCode: '200', data: false } }
+  await backEnd.reply({ ...timeLimit, drop: true }, late, { ...timeLimit, drop: true }, late)
   // Refused amounts are not the same as none.
   await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', body: { returnCode: '500', returnMsg: '合同不存在' } })
   const firm = await find('maintenance', '等待维保单位处理')
@@ -89,7 +90,12 @@ test('a fault goes through every hand to its end', async ({ page, pending, front
   await tap(front, '提交')
   await expect.poll(messages).toContainEqual(toast('请填写【超期进场原因】!'))
   expect(await backEnd.requests('/createOperationOrder')).toEqual([])
-  await front.getByPlaceholder('请填写超期进场原因').fill('备件晚到')
+  const reason = front.getByPlaceholder('请填写超期进场原因')
+  await reason.fill('备件晚到')
+  await page.clock.fastForward(2000)
+  await tap(front, '提交')
+  await expect.poll(async () => (await messages()).at(-1)).toEqual(toast('服务异常，请稍后再试！'))
+  await expect(reason).toHaveValue('备件晚到')
   await page.clock.fastForward(2000)
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
