@@ -203,6 +203,19 @@ test.describe('the cart', () => {
     await totals(front, '共计 1种/3件')
   })
 
+  test('takes more while the menu is asked for again', async ({ open, front, backEnd, phone }) => {
+    await open('meal-collection', { ...onBoard, page: MENU })
+    await add(front, '重庆小面').click()
+    await front.getByRole('button', { name: '确定' }).click()
+    await expect(front.getByText('配送商品')).toBeVisible()
+    await backEnd.reply({ path: '/materialinfo/list', delay: 4000 })
+    await phone.back()
+    await add(front, '重庆小面').click({ timeout: 3000 })
+    await expect(front.locator('.renewing')).toBeVisible()
+    await expect(front.locator('.renewing')).toBeHidden()
+    await totals(front, '共计 1种/2件')
+  })
+
   test('outlives an expired login, and a menu that is refused', async ({ open, page, front, backEnd }) => {
     await open('meal-collection', { ...onBoard, page: MENU })
     await add(front, '重庆小面').click()
@@ -247,7 +260,7 @@ test.describe('an order', () => {
     const create = '/createOrderForTrainMaster'
     const made = { orderId: 'DD1', paymentId: 'ZF1' }
     await backEnd.reply(refusal(create, { returnMsg: '现磨咖啡库存不足' }), { path: create, body: { success: true, returnCode: 200, data: made } }, { path: create, drop: true })
-    for (const reason of ['现磨咖啡库存不足', '订单创建失败', '订单创建失败']) {
+    for (const reason of ['现磨咖啡库存不足', '订单创建失败', '没有收到下单结果']) {
       await confirm(page, front)
       await expect(dialog(page)).toContainText(reason)
       await answer(page, '知道了')
