@@ -77,6 +77,7 @@ test('a lost list says so, and is asked for again together with the user', async
   await backEnd.reply({ path: '/getInfoByJson', drop: true })
   await open('meal-box-weighing')
   await expect(front.getByText('加载失败')).toBeVisible()
+  await expect(front.getByRole('tab', { name: '待完成' })).toHaveText('待完成')
   await front.getByRole('button', { name: /重试/ }).click()
   await expect(front.getByRole('button', { name: '称重' })).toHaveCount(4)
   await front.getByRole('tab', { name: '已完成' }).click()

@@ -25,7 +25,7 @@ export interface Weighing extends Delivery {
 }
 
 export const endpoints = {
-  getUserInfo: post<void, SignedIn>('/usercenter/kelpie/getInfoByJson', { token: true, fields: { appPath: 'kelpieApp' }, loading: true }),
+  getUserInfo: post<void, SignedIn>('/usercenter/kelpie/getInfoByJson', { token: true, fields: { appPath: 'kelpieApp' } }),
 
   getDue: post<ListQuery, Rows<Batch>>('/orderingfood/kinddeePos/weightInspectList', { fields: { status: 0 } }),
   getDone: post<ListQuery, Rows<Batch>>('/orderingfood/kinddeePos/weightInspectList', { fields: { status: 1 } }),

@@ -1,5 +1,5 @@
 import { dataOf } from '@/api/reply'
-import { mediaPictures } from '@/components/media/pictures'
+import { proofPictures } from '@/components/media/pictures'
 import type { PictureService, Stored } from '@/components/pictures/pictures'
 import { $http, client } from './app'
 import type { Material } from './records'
@@ -12,10 +12,8 @@ export interface Photo extends Stored {
 const failed = '图片上传失败'
 
 export const photoService: PictureService<Photo> = {
-  ...mediaPictures(client, '/orderingfood/item/uploadFile', 15, '图片最大不能超过15M'),
+  ...proofPictures(client, '/orderingfood/item/uploadFile', '上传成功'),
   small: undefined,
-  timeout: 60_000,
-  success: '上传成功',
   async read(call) {
     const stored = await dataOf(call, { instead: failed, status: failed, broken: failed })
     return stored && { ...stored, url: stored.extranetUrl }
