@@ -2,6 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { Barred, Stopped } from '@/common/utils/messages'
+import { feedback } from '@/platform/feedback'
 import { back, push } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import Detail from './Detail.vue'
@@ -35,10 +36,11 @@ test('a record can be acted on only once it has arrived; a refusal, and an answe
   expect(shown()).toEqual(['已完成'])
 })
 
-test('who has no right to a record reads so, and is not asked to try again', async () => {
+test('who has no right to a record reads so once, and is not asked to try again', async () => {
   const page = await openPage(defineComponent(() => {
     const order = useLoaded(() => Promise.reject(new Barred()))
     return () => h(Detail, { of: order })
   }))
   expect(page.querySelector('main')!.textContent).toBe('权限不足，请联系管理员')
+  expect(feedback.toast?.text ?? '').not.toContain('权限不足')
 })

@@ -41,7 +41,8 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
         record.value = {}
         state.value = error instanceof Barred ? 'barred' : 'failed'
       }
-      tellFailure(error, tell)
+      // A missing right is told in the record's own place.
+      if (state.value !== 'barred') tellFailure(error, tell)
     }
   }
   /** For another record, such as another month's: what was there goes at once. */

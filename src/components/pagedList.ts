@@ -77,7 +77,8 @@ export function usePagedList<Row, Conditions = undefined>(
     } catch (error) {
       state.value = error instanceof Barred ? 'barred' : 'failed'
       if (failureEmpties) rows.value = []
-      tellFailure(error, tell)
+      // A missing right is told in the list's own place.
+      if (state.value === 'failed') tellFailure(error, tell)
     }
   }
 
