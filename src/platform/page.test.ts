@@ -37,6 +37,24 @@ describe('a repeated action', () => {
     expect(action).not.toHaveBeenCalled()
   })
 
+  it('never begins once its page has closed, such as with a late answer', async () => {
+    let page!: ReturnType<typeof usePage>
+    const opening = openPage({
+      setup() {
+        page = usePage()
+        return () => h('p', '订单')
+      }
+    })
+    await vi.advanceTimersByTimeAsync(0)
+    await opening
+    action.mockClear()
+    relaunch('/trial')
+    page.later(800, action)
+    page.every(1000, action)
+    vi.advanceTimersByTime(3000)
+    expect(action).not.toHaveBeenCalled()
+  })
+
   it('is made up for at once when the phone has slept', async () => {
     await openRepeating()
     pause()

@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import { back, backTo, push, relaunch, replace, topPage, type LivePage, type PageHooks, type Parameters } from './pages'
+import { back, backTo, livePages, push, relaunch, replace, topPage, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** What a screen and the components in it know of the page they stand on. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -66,10 +66,13 @@ export interface Page<P> {
 export function usePage<P = Parameters>(): Page<P> {
   const page = livePage()
   const inFront = () => topPage.value?.id === page.id
+  /** Answers still come when their page has closed; what they begin would outlive it. */
+  const isClosed = () => !livePages.includes(page)
   return {
     parameters: page.parameters as P,
     setTitle: text => void (page.title = text),
     later(milliseconds, action) {
+      if (isClosed()) return () => {}
       const timer = setTimeout(() => {
         page.timers.delete(timer)
         action()
@@ -81,6 +84,7 @@ export function usePage<P = Parameters>(): Page<P> {
       }
     },
     every(milliseconds, action) {
+      if (isClosed()) return () => {}
       let last = Date.now()
       const run = () => {
         last = Date.now()
