@@ -36,7 +36,7 @@ export default {
     keepLaunch(readLaunch(text), ['viproomId', 'token'])
   },
   pages: [
-    { path: '/pages/order/orderList', title: '订单列表', pullDown: true, load: () => import('./pages/Orders.vue') },
+    { path: '/pages/order/orderList', title: '订单列表', pullDown: 'list', load: () => import('./pages/Orders.vue') },
     ...loungePages(lounge)
   ]
 } satisfies RunnableMiniApp

@@ -50,7 +50,7 @@ export default {
   name: 'lounge-orders',
   launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
-    { path: '/pages/order/orderList', title: '订单列表', pullDown: true, load: () => import('./pages/Orders.vue') },
+    { path: '/pages/order/orderList', title: '订单列表', pullDown: 'list', load: () => import('./pages/Orders.vue') },
     ...loungePages(lounge)
   ]
 } satisfies RunnableMiniApp

@@ -12,7 +12,7 @@ export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
 /** The museum tells a success by its own code. */
 export const { dataOf } = replyReader(({ code }) => code === '000000')
-export const { requirePermission, hasPermission } = permissionCheck({
+export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({
   fetch: async () => (await centreData($http.getUserInfo()))?.permissions ?? []
 })
 
@@ -32,7 +32,7 @@ export default {
   name: 'museum-orders',
   launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
   pages: [
-    { path: '/pages/museum/orderList', title: '博物馆订单', pullDown: true, load: () => import('./pages/Visits.vue') },
+    { path: '/pages/museum/orderList', title: '博物馆订单', pullDown: 'list', load: () => import('./pages/Visits.vue') },
     { path: '/pages/museum/orderDetail', title: '订单详情', load: () => import('./pages/VisitPage.vue') },
     { path: '/pages/museum/orderSearch', bar: false, load: () => import('./pages/VisitSearch.vue') }
   ]
