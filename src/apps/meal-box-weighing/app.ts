@@ -13,6 +13,8 @@ export const $http = endpointFunctions(client, endpoints)
 
 /** This service tells a success by `success`. */
 export const { dataOf } = replyReader(({ success }) => success === true)
+/** Not every list says so; its code tells it then. */
+export const { dataOf: listOf } = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
 export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
 
 export default {
