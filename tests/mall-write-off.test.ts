@@ -64,7 +64,7 @@ test('the next order waits with its write-off until that of the last one has end
 
 test('another filter starts the list anew, and "全部" asks for any state', async ({ open, page, front, backEnd }) => {
   await open('mall-write-off')
-  await front.getByRole('button', { name: /订单状态/ }).click()
+  await front.getByRole('button', { name: '待核销' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '全部' }).click()
   await expect.poll(async () => (await backEnd.requests(LIST)).at(-1)!.body).toMatchObject({ orderStatus: null, pageNum: 1 })
 })
