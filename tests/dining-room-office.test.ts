@@ -342,7 +342,7 @@ test.describe('a form', () => {
     await at('部门管理', { open, front })
     await front.getByPlaceholder('请输入部门').fill('热菜')
     await tap(front, '搜索')
-    await front.locator('.tree__turn[aria-expanded=false]').click()
+    // What was found lies below another.
     await front.locator('.dept', { hasText: '热菜组' }).click()
     await expect(row(front, '上级部门')).toContainText('后厨部')
     await front.getByPlaceholder('请输入部门名称').fill('热菜班')
