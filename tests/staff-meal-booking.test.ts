@@ -278,6 +278,7 @@ test.describe('an order', () => {
     await page.clock.setFixedTime('2024-05-01T14:59:00')
     await backEnd.reply(detail({ orderStatus: 'PAID', createTime: '2024-05-01 08:00:00', deliveryTime: '2024-05-02' }))
     await open('staff-meal-booking', { page: DETAIL })
+    await expect(front.getByText('2024-05-02')).toBeVisible()
     await tap(front, '申请退款')
     await expect(page.getByRole('dialog').getByRole('button', { name: '申请退款' })).toBeVisible()
     await phone.back()
