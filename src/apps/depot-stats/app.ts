@@ -12,13 +12,13 @@ export { $confirm, $httpCache, $store, $toast } from '@/frame/depot'
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
 // The screens word every failure themselves.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
-export const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
+export const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace) })
 
 const title = '列车工作统计'
 
 export default {
   name: 'depot-stats',
-  // No screen asks for a key; the check brings the user's depot and team into the store.
+  // No screen asks for a key, so nobody is kept waiting; the check brings the user's depot and team into the store.
   launch: launchKeeping({ then: () => $checkPermission() }),
   // Record ids go on to the service as texts.
   deliver: asTexts,
