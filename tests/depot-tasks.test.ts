@@ -71,10 +71,13 @@ test.describe('the board', () => {
 
   test('takes no answer about deep cleaning that nobody has seen', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
-    await backEnd.reply({ path: '/deepcleaningitemList', drop: true })
+    const items = '/deepcleaningitemList'
+    await backEnd.reply({ path: items, drop: true }, { path: items, body: { success: true, returnCode: '500', data: [] } })
     await press(card(front, 'CRH380AL-2541'), '开工')
     const sheet = page.getByRole('dialog')
     await expect(sheet.getByText('加载失败')).toBeVisible()
+    await press(sheet, '重试')
+    await expect(page.getByText('获取深度保洁项点失败')).toBeVisible()
     for (const name of ['接受', '拒绝']) await expect(sheet.getByRole('button', { name })).toBeDisabled()
     await press(sheet, '重试')
     await expect(sheet.getByRole('button', { name: '接受' })).toBeEnabled()

@@ -24,9 +24,9 @@ export const depotStore = reactive({
 })
 
 /** Shows where the user works. Who may see several teams chooses one. */
-export function showWorkplace({ depotName = '', deptName = '', permissions = [] }: DepotRights): void {
+export function showWorkplace({ depotName = '', deptName = '', permissions }: DepotRights): void {
   depotStore.station = depotName
-  if (!permissions.includes('big:team:list')) depotStore.team = deptName
+  if (!permissions?.includes('big:team:list')) depotStore.team = deptName
 }
 
 /** The keys of the user of a supervision mini-app; none until its home page has fetched them. */

@@ -2,6 +2,8 @@ import { replyReader, type Words } from '@/api/reply'
 
 /** Some calls of the depot service tell their success by `success`, not by `returnCode`. */
 export const bySuccess = replyReader(({ success }) => success === true)
+/** Its lists of what is to be cleaned tell it by both. */
+export const byBoth = replyReader(({ success, returnCode }) => success === true && String(returnCode) === '200')
 
 /** Read where no answer came. */
 export const NO_ANSWER = '服务异常， 数据获取失败'
