@@ -11,6 +11,8 @@ export interface Submission<R> {
   send: () => Promise<R>
   /** Shown once it has been sent. */
   success?: string
+  /** Shown in its place to whoever has left meanwhile, and would do it again: for forms that close without a word. */
+  unseen?: string
   /** Runs after a success that leaves the page open. */
   done?: () => void
   /**
@@ -51,7 +53,7 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
     waiting = undefined
   })
 
-  async function submit<R>({ before, send, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
+  async function submit<R>({ before, send, success, unseen, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
@@ -73,7 +75,8 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
     } finally {
       sending.value = false
     }
-    if (success) toast(success)
+    const words = success ?? (page.inFront() ? undefined : unseen)
+    if (words) toast(words)
     tapped.value = false
     if (!after) {
       done?.()

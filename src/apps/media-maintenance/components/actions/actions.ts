@@ -3,7 +3,7 @@ import type { Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { useSubmit } from '@/components/submit'
 import { usePage } from '@/platform/page'
-import { $http, $show } from '../../app'
+import { $http } from '../../app'
 import type { FaultOrder, ListedOrder } from '../../orders'
 import type { Person } from '../../organisation'
 
@@ -39,12 +39,9 @@ export function useActions<Name extends string = string>() {
   const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
     submit({
       before,
-      async send() {
-        await dataOf(call(), refused)
-        // Whoever left while it was sent would do it again.
-        if (!success && !page.inFront()) $show.toastMessage('提交成功！')
-      },
+      send: () => dataOf(call(), refused),
       success,
+      unseen: '提交成功！',
       after: () => page.back(pages),
       delay
     })
