@@ -314,9 +314,13 @@ test('spare parts are noted with a picture, from the moment of the tap', async (
   })
 })
 
-test('a page that is opened without its task says so', async ({ open, page }) => {
-  await open('depot-tasks', { ...LEADER, page: '/pages/schedul/detail' })
-  await expect(page.getByText('获取排班信息错误，请稍后重试')).toBeVisible()
+test('a page that is opened without its task says so, and asks for nothing', async ({ open, page, backEnd }) => {
+  for (const target of ['schedul/detail', 'schedul/index', 'feedback/detailBefore']) {
+    await page.goto('about:blank')
+    await open('depot-tasks', { ...LEADER, page: `/pages/${target}` })
+    await expect(page.getByText('获取排班信息错误，请稍后重试')).toBeVisible()
+  }
+  expect((await backEnd.requests()).filter(({ path }) => !path.endsWith('/getInfo'))).toEqual([])
 })
 
 test('a problem that did not arrive is no empty one, and is asked for again', async ({ open, page, front, backEnd }) => {
