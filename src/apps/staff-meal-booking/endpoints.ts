@@ -11,7 +11,7 @@ interface UserId {
 
 export const endpoints = {
   getUserInfo: get<void, SignedIn>('/usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'staff-food' } }),
-  getOnlineMsg: post<void, { title: string; content: string }>('/staff-food/msgpush/getOnlineMsg'),
+  getOnlineMsg: post<void, { title?: string | null; content?: string | null }>('/staff-food/msgpush/getOnlineMsg'),
 
   getTrainList: post<{ bookDate: string; trainNo: string }, string[]>('/staff-food/order/getTrainList'),
   queryUserStaffLevel: post<UserId, StaffTerms>('/staff-food/order/queryUserStaffLevel'),
