@@ -1,6 +1,6 @@
 import { afterEach, expect, it, test, vi } from 'vitest'
 import { scanCode } from '@/platform/scan'
-import { scm } from './scm'
+import { scannedText, scm } from './scm'
 
 vi.mock('@/platform/scan', async original => ({ ...(await original<object>()), scanCode: vi.fn() }))
 afterEach(() => void vi.resetAllMocks())
@@ -23,4 +23,9 @@ test.each([
 ])('a failure %j has the message "%s"', async (failure, message) => {
   vi.mocked(scanCode).mockRejectedValue(failure)
   await expect(scm.scan()).rejects.toThrow(message)
+})
+
+it('gives no text when the scanner was closed', async () => {
+  vi.mocked(scanCode).mockRejectedValue(new Error('cancelled'))
+  expect(await scannedText()).toBeUndefined()
 })
