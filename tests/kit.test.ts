@@ -73,7 +73,7 @@ test('the busy overlay comes at once and goes half a second after the work', asy
   // The next work starts while the overlay is about to go.
   await work.click()
   await page.clock.runFor(1700)
-  await work.dispatchEvent('click')
+  await work.click()
   await page.clock.runFor(1000)
   await expect(overlay).toBeVisible()
 
