@@ -161,6 +161,8 @@ test.describe('works', () => {
     for (const field of await front.getByPlaceholder('请输入').all()) await field.fill('12.345')
     await expect(row(front, '电压(V)').getByRole('textbox')).toHaveValue('12.34')
     for (const name of ['三相平衡度', '系统图', '配电箱照片']) await addPhoto(page, row(front, name))
+    await button(front, '保存').click()
+    await expect(page.getByText('保存成功！')).toBeVisible()
     await finish.click()
     await expect(sheet(page, '施工完成')).toBeVisible()
     expect(((await backEnd.requests('/distributionBoxConfig/modify'))[0]!.body as { boxCircuitResultList: object[] }).boxCircuitResultList).toHaveLength(3)

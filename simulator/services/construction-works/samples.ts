@@ -1,5 +1,6 @@
 import type { Box } from '@/apps/construction-works/boxes'
 import type { ChangeOrder } from '@/apps/construction-works/changeOrders'
+import { isListed } from '@/apps/construction-works/supervision'
 import { stations } from '../../railway/stations'
 import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
 import type { Day, Point, Site } from './site'
@@ -76,6 +77,7 @@ function changesOf(projectId: number, backEnd: BackEnd): ChangeOrder[] {
 }
 
 function daysOf(projectId: number, stationId: number, type: number, backEnd: BackEnd): Day[] {
+  const listed = isListed(type) ? (type === 5 ? boxWorkKinds : workKinds)[0] : undefined
   return [1, 2, 4].map(daysAgo => {
     const supervisionDate = dayText(daysFromNow(-daysAgo))
     const id = projectId * 100 + daysAgo
@@ -89,13 +91,13 @@ function daysOf(projectId: number, stationId: number, type: number, backEnd: Bac
         collectionImgUrls: [photo('班前集合'), photo('安全交底')].join(';'), ...(closed && { peopleNumber: '8', imgUrls: photo('收工清场'), ...qualified })
       },
       works: [{
-        projectId, mediaNum: type < 5 ? `YZ-${projectId}-DX-004` : '', dicId: type < 3 ? 501 : 900_000 + id, dicValue: type < 3 ? '灯箱安装' : '墙面基层处理与骨架焊接',
-        itemContentList: type < 3
-          ? ['箱体固定', '线路连接'].map((itemDicValue, index) => ({ id: id * 10 + index, itemDicId: 5011 + index, itemDicValue, itemContent: '已按图纸完成，紧固件齐全', imgUrls: photo(itemDicValue) }))
+        projectId, mediaNum: type < 5 ? `YZ-${projectId}-DX-004` : '', dicId: listed?.dicId ?? 900_000 + id, dicValue: listed?.dicValue ?? '墙面基层处理与骨架焊接',
+        itemContentList: listed
+          ? listed.child.map(({ dicId, dicValue }) => ({ id: id * 10 + dicId, itemDicId: dicId, itemDicValue: dicValue, itemContent: '已按图纸完成，紧固件齐全', imgUrls: photo(dicValue) }))
           : [{ id: id * 10, itemDicValue: '情况说明', itemContent: '骨架焊接完成，焊点已做防锈处理', imgUrls: photo('焊接') }]
       }],
       materials: [{
-        id: id + 70_000, projectId, stationId, supervisionDate, dicId: 10020011, dicValue: '阻燃灯布', quantity: 24, remarks: '外包装完好', imgUrls: photo('材料'),
+        id: id + 70_000, projectId, stationId, supervisionDate, dicId: listed && 10020011, dicValue: '阻燃灯布', quantity: 24, remarks: '外包装完好', imgUrls: photo('材料'),
         attUrl: backEnd.sampleDocument('阻燃检测报告'), attName: '阻燃检测报告.pdf', ...(closed && qualified)
       }]
     }
