@@ -46,7 +46,7 @@ it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: st
   ['with words of its own if need be', supervisionRule, { statusCode: 401 }, {}, 'refused: ', SORRY],
   ['silent calls stay silent', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, { silent: true }, 'refused: '],
   ['the shop\'s screens know its codes', shopRule, { data: { returnCode: '10005' } }, {}, 'resolved'],
-  ['an expired login stops them', shopRule, { data: { code: 401 } }, {}, 'refused: ']
+  ['an expired login stops them', shopRule, { data: { code: 401 } }, {}, 'refused: 登录状态已失效,请重新登录!']
 ])('%s', async (_, rule, answer, call, outcome, says = null) => {
   expect(await ask(rule, answer, call)).toBe(outcome)
   expect(feedback.toast?.text ?? null).toBe(says)

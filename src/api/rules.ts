@@ -105,7 +105,7 @@ export const supervisionRule: ReplyRule = ending => {
   }
 }
 
-/** The caller gets every success but an expired login. The user hears nothing. */
+/** The caller gets every success but an expired login, of which the screens tell. */
 export const shopRule: ReplyRule = ending => {
   const { call, client, reply, failure } = ending
   log.write('\n\n')
@@ -114,8 +114,9 @@ export const shopRule: ReplyRule = ending => {
   log.write('-----end---------------------\n\n')
   const code = reply?.data.code
   if (reply && reply.statusCode >= 200 && reply.statusCode < 300 && !(reply.statusCode === 200 && isExpired(code))) return reply
-  if (isExpired(reply?.statusCode) || isExpired(code) || code === '40002') log.write('url', call.url)
-  throw refusal(ending)
+  const isLoginOver = isExpired(reply?.statusCode) || isExpired(code) || code === '40002'
+  if (isLoginOver) log.write('url', call.url)
+  throw refusal(ending, isLoginOver ? SIGN_IN : undefined)
 }
 
 /** The caller gets every reply, and does all the rest itself. */

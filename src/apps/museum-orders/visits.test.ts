@@ -12,7 +12,7 @@ it.each([
 })
 
 test('a party begins with fifteen adults', () => {
-  expect([14, 15].map(adult_ticket => adultsText({ adult_ticket } as Visit))).toEqual(['14', '15(团体8折)'])
+  expect([14, 15].map(adult_ticket => adultsText({ adult_ticket } as Visit))).toEqual([14, '15(团体8折)'])
 })
 
 test('only who may confirm is asked to', () => {

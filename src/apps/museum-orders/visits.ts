@@ -73,4 +73,4 @@ export function paymentOf({ payments }: Pick<VisitDetail, 'payments'>) {
 
 /** From so many adults on, a party pays less. */
 const PARTY = 15
-export const adultsText = ({ adult_ticket: adults }: Visit): string => `${adults}${adults >= PARTY ? '(团体8折)' : ''}`
+export const adultsText = ({ adult_ticket: adults }: Visit): string | number => (adults >= PARTY ? `${adults}(团体8折)` : adults)
