@@ -15,7 +15,11 @@ test('a scanned visit is counted and confirmed once', async ({ open, page, front
   await backEnd.reply({ path: CONFIRM, body: { code: '500', message: '闸机通讯中，请稍后' } })
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('闸机通讯中，请稍后')).toBeVisible()
+  await backEnd.reply({ path: CONFIRM, delay: 1500 })
   await sheet.getByRole('button', { name: '确定' }).click()
+  // Closing it would look as if nobody had been let in.
+  await phone.back()
+  await expect(sheet.getByRole('button', { name: '确定' })).toBeDisabled()
   await expect(front.getByRole('heading', { name: '游客已使用' })).toBeVisible()
   await expect(front.getByRole('button', { name: '确认信息' })).toHaveCount(0)
   expect(await backEnd.requests(CONFIRM)).toHaveLength(2)
