@@ -122,7 +122,7 @@ const expected: Record<string, Expected> = {
   'shop-epidemic-control': {
     keeps: { 'mall-token': 'login-1', environment: 'product', qrCode: 'Q%201' }, call: 'checkQrCode', path: '/misc-service/qrcodeInfo/checkQrCode/b', product: SECOND, test: '/test', unquotes: false,
     headers: { ...json, Authorization: 'Bearer login-1' },
-    expired: { caller: 'refusal' }, error: { caller: 'refusal' }, broken: { caller: 'refusal' }
+    expired: { caller: 'refusal', says: '登录状态已失效,请重新登录!' }, error: { caller: 'refusal' }, broken: { caller: 'refusal' }
   },
   'device-warehouse': {
     keeps: { ENV: 'product' }, call: 'storageList', path: '/api/manage/storage/list', product: '/warehouse/product', test: '/warehouse/test', unquotes: false,
