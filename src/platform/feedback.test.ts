@@ -1,7 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openPage } from '../../tests/openPage'
-import { dialog } from './feedback'
+import { dialog, feedback, toast } from './feedback'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance'] }))
 afterEach(() => void vi.useRealTimers())
@@ -24,4 +24,12 @@ it('takes the second half of a double tap for no answer', async () => {
   tap(confirm(), 180)
   await flushPromises()
   expect(answered).toHaveBeenCalledWith('confirm')
+})
+
+it('shows no failure beside a success', () => {
+  toast('仓库已锁定')
+  void dialog({ content: '是否重试？' })
+  expect(feedback.toast?.text).toBe('仓库已锁定')
+  void dialog({ content: '入库成功', icon: 'success' })
+  expect(feedback.toast).toBeNull()
 })

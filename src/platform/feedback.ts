@@ -57,6 +57,8 @@ export function toast(text: string, { duration = 2000, icon = 'none' }: ToastOpt
 
 /** Asks the user. Dialogs wait in line, and only a tap on the confirming button gives "confirm". */
 export function dialog(options: DialogOptions): Promise<DialogAnswer> {
+  // Why the last try failed must not stand beside it.
+  if (options.icon === 'success') feedback.toast = null
   host().onMessage?.({ kind: 'dialog', title: options.title ?? '', text: options.content ?? '' })
   return new Promise(resolve => {
     const id = ++lastId
