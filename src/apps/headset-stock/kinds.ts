@@ -54,7 +54,7 @@ const returnInboundBillStatus: Record<string, State> = { A: open('待提交'), B
 const outboundBillStatus: Record<string, State> = { false: open('待出库'), true: done('已出库') }
 
 const aroundToday = () => ({ earliest: getDateStr({ year: 2 }), latest: getDateStr({ year: 2, pre: false, next: true }) })
-const itemsOf = ({ itemList = [] }: StockDocument) => itemList
+const itemsOf = ({ itemList }: StockDocument) => itemList ?? []
 const isInbound = ({ billno, billstatus }: StockDocument) => Boolean(billno) && billstatus === 'A'
 
 const purchase: Kind = {

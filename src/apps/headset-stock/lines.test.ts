@@ -58,6 +58,10 @@ test('a purchase shows its lines while it is open, then one for each model', () 
   }
 })
 
+test('a document without lines opens all the same', () => {
+  for (const kind of kinds) expect(kind.linesOf({ billno: 'D1', billstatus: 'C', itemList: null! })).toEqual([])
+})
+
 test('a return begins without codes, and counts those that had gone out', () => {
   const [line] = comingBack.linesOf({ billno: 'R1', itemList: [headsets(3, 'a', 'b', 'c')] })
   expect(line).toMatchObject({ originalLotnumbers: ['a', 'b', 'c'], auditQty: 0, lotnumbers: undefined })
