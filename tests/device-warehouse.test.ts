@@ -224,6 +224,9 @@ test('a count stamps its devices, and asks what to do with the others', async ({
   await scan(known.own)
   await expect.poll(async () => (await messages()).at(-1)?.text).toBe('{"code":500,"msg":"盘库未开始"}')
   await expect(page.locator('.toast .icon')).toHaveCount(0)
+  await backEnd.reply({ path: '/check/checked', status: 502, body: '<html>Bad Gateway</html>' })
+  await scan(known.own)
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('请求失败')
 
   await scan(known.numberless)
   await answer(page)
@@ -259,7 +262,10 @@ test('a production date is registered with photos of which each goes as a whole,
   await row(front, '生产日期照片').getByRole('button', { name: /^添加/ }).click()
   await expect.poll(async () => (await messages()).at(-1)?.text).toBe('最多上传3张照片')
   await front.getByRole('button', { name: '删除第2张' }).click()
-  await front.getByRole('button', { name: '没有生产日期' }).click()
+  await row(front, '生产日期').click()
+  await confirm(page)
+  // The button stays under the finger, though the date beside it goes.
+  await phone.doubleTap(front.getByRole('button', { name: '没有生产日期' }))
   await front.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('操作成功')).toBeVisible()
   expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ productionDate: '无', otherProductionDate: '选择', productionDateImg: 'p/1,p/3' })

@@ -19,7 +19,7 @@ const store = (failed: string, success: string): PictureService<Photo> => ({
   path: 'api/file/uploadMinIoForAll',
   header: () => ({ inspToke: warehouseUploadToken }),
   async read(call) {
-    const body = await every.bodyOf(call, { broken: LATER })
+    const body = await every.bodyOf(call, { instead: LATER, broken: LATER })
     if (!body.data?.path) throw new Stopped((!isDone(body) && body.msg) || failed)
     const { path, url } = body.data
     return { path, url: url || path }

@@ -23,5 +23,5 @@ export const strictly = reader(({ code }, statusCode) => statusCode === 200 && c
 export const byData = reader(hasData)
 /** Brings data, or says that there is none. */
 export const lookUp = reader(body => hasData(body) || isDone(body))
-/** The caller judges every reply by itself. */
-export const every = reader(() => true)
+/** The caller judges every reply by itself. What a gateway puts in its place is a text. */
+export const every = reader(body => typeof body === 'object')
