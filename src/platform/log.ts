@@ -1,12 +1,12 @@
 /**
  * Diagnostics, at two levels. The build puts the place of each statement behind its line
  * (build/log-places.ts turns `log.write(…)` into `log.writeAt("src/…:12", …)`).
- * Tokens and passwords are masked here and nowhere else.
+ * Tokens, passwords and identity-card numbers are masked here and nowhere else.
  */
 const MASK = '***'
 /** A list is shown up to here: masking thousands of rows would hold up the screen. */
 const LONG = 100
-const SECRETS = 'authorization|token|toke|password'
+const SECRETS = 'authorization|token|toke|password|idNo'
 const secretField = new RegExp(`(?:${SECRETS})$`, 'i')
 const mentioned = new RegExp(SECRETS, 'i')
 /** In JSON texts, also when they are quoted in another one: up to the closing quote, or the end of a broken text. */
