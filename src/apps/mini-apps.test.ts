@@ -246,6 +246,15 @@ describe('single launches', () => {
     expect(stored('headset-stock')).toEqual({ token: 'login-2', environment: 'product' })
   })
 
+  it('keep a payment that the service has not heard of when another login comes', async () => {
+    await start('staff-meal-booking', launchText())
+    const paidOrders = [{ orderId: 'YG1', paymentId: 'ZF1', report: 'payReturnForWx' }]
+    localStorage.setItem('staff-meal-booking/paidOrders', JSON.stringify(paidOrders))
+    localStorage.setItem('staff-meal-booking/userInfo', '{}')
+    await start('staff-meal-booking', launchText({ token: 'login-2' }))
+    expect(stored('staff-meal-booking')).toEqual({ token: 'login-2', environment: 'product', paidOrders })
+  })
+
   it('let the shop registration start without a code', async () => {
     await start('shop-epidemic-control', undefined)
     expect(stored('shop-epidemic-control')).toEqual({ 'mall-token': '', environment: '' })

@@ -32,27 +32,35 @@ export function readLaunch(text: string | undefined): LaunchArguments {
   return launched
 }
 
+const usual: (keyof LaunchArguments)[] = ['token', 'environment']
+
 /**
  * Keeps fields of the launch text on the device. All that screens have kept there goes when another login comes, since
  * it may be another user's; a launch text that cannot be read leaves it.
  */
-export function keepLaunch(launched: LaunchArguments, fields: (keyof LaunchArguments)[] = ['token', 'environment']): void {
-  if (storage.getStorageDataSync('token') !== launched.token) deviceStore.clear()
+export function keepLaunch(launched: LaunchArguments, fields = usual, outlives: string[] = []): void {
+  if (storage.getStorageDataSync('token') !== launched.token) {
+    const staying = outlives.map(key => [key, storage.getStorageDataSync(key)] as const)
+    deviceStore.clear()
+    for (const [key, value] of staying) storage.setStorageDataSync(key, value)
+  }
   for (const field of fields) storage.setStorageDataSync(field, launched[field])
 }
 
 export interface LaunchSettings {
   /** What is kept on the device; the token and the environment, unless named. */
   fields?: (keyof LaunchArguments)[]
+  /** The keys of what stays on the device when another login comes. */
+  outlives?: string[]
   /** Goes on with what needs them. */
   then?: (launched: LaunchArguments) => unknown
 }
 
 /** Most mini-apps' launch. */
-export const launchKeeping = ({ fields, then }: LaunchSettings = {}): Launch => async text => {
+export const launchKeeping = ({ fields, outlives, then }: LaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   const launched = readLaunch(text)
-  keepLaunch(launched, fields)
+  keepLaunch(launched, fields, outlives)
   await then?.(launched)
 }
 

@@ -18,9 +18,13 @@ export const meals = replyReader(({ code }) => code === '000000')
 export const cancelling = replyReader(({ code }) => String(code) === '200')
 export const payments = replyReader(({ returnCode, code }) => String(returnCode) === '200' || code === '000000')
 
+/** The key of the payments that the service has not heard of. */
+export const PAID_ORDERS = 'paidOrders'
+
 export default {
   name: 'staff-meal-booking',
-  launch: launchKeeping(),
+  // A payment that the service has not heard of is told again whoever signs in next: most often the payer himself.
+  launch: launchKeeping({ outlives: [PAID_ORDERS] }),
   pages: [
     { path: '/pages/index', title: '员工点餐', load: () => import('./pages/Home.vue') },
     { path: '/pages/chooseDate', name: 'chooseDate', title: '员工点餐', load: () => import('./pages/ChooseDate.vue') },

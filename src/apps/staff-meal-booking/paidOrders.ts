@@ -1,7 +1,7 @@
 import { isExpired } from '@/api/rules'
 import { Stopped } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import { $storage, payApi } from './app'
+import { $storage, PAID_ORDERS, payApi } from './app'
 
 /**
  * The service takes an order for unpaid until it has heard of its payment. What it has not heard yet stays on the
@@ -13,13 +13,12 @@ export interface PaidOrder {
   report: 'payReturnForWx' | 'payReturnForAl'
 }
 
-const KEY = 'paidOrders'
 let unheard: PaidOrder[] | undefined
-const kept = () => (unheard ??= $storage.getStorageDataSync<PaidOrder[]>(KEY) ?? [])
+const kept = () => (unheard ??= $storage.getStorageDataSync<PaidOrder[]>(PAID_ORDERS) ?? [])
 function keep(orders: PaidOrder[]): void {
   // Here too, since the device may have no room.
   unheard = orders
-  $storage.setStorageDataSync(KEY, orders)
+  $storage.setStorageDataSync(PAID_ORDERS, orders)
 }
 
 async function report(paid: PaidOrder): Promise<void> {
