@@ -5,6 +5,7 @@ import { send, type TransportFailure } from '@/platform/http'
 import { log } from '@/platform/log'
 import type { BaseAddress } from './environments'
 import { perCall, type Loading } from './loading'
+import { hearAnswer } from './signedOut'
 
 /** The body of a reply. Which fields it has depends on the service. */
 export interface Envelope<Data = unknown> {
@@ -135,6 +136,7 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof usual> 
       const { method, url, header, data, timeout = client.timeout } = call
       const reply = await send({ method, url: base + url, header, data, timeout, cookies: client.cookies ?? false })
       ending.reply = { ...reply, data: reply.data ?? {} }
+      hearAnswer(ending.reply)
     } catch (error) {
       ending.failure = error as TransportFailure
     }

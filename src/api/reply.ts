@@ -1,6 +1,7 @@
 import { Stopped } from '@/common/utils/messages'
 import type { Envelope, Reply } from './client'
-import { asksToSignIn, isExpired, isSignedOut, SIGN_IN } from './rules'
+import { asksToSignIn, SIGN_IN } from './rules'
+import { isExpired, isSignedOut } from './signedOut'
 
 /**
  * What the user reads when a call has failed. What the request client has told already is not told again:

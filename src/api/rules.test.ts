@@ -42,8 +42,9 @@ it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: st
   ['or in the client\'s', successCodeRule, { data: {} }, {}, 'refused: ', SORRY],
   ['unless the caller judges it', successCodeRule, { data: { returnCode: 500, msg: '无' } }, { judged: true }, 'refused: '],
   ['an error status is toasted all the same', successCodeRule, { statusCode: 500 }, { judged: true }, 'refused: ', SORRY],
+  ['a refused login is told there too', successCodeRule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
   ['supervision says why a login was refused', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, {}, 'refused: ', '请登录'],
-  ['with words of its own if need be', supervisionRule, { statusCode: 401 }, {}, 'refused: ', SORRY],
+  ['with words of its own if need be', supervisionRule, { statusCode: 401 }, {}, 'refused: ', '登录状态已失效,请重新登录!'],
   ['silent calls stay silent', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, { silent: true }, 'refused: '],
   ['the shop\'s screens know its codes', shopRule, { data: { returnCode: '10005' } }, {}, 'resolved'],
   ['an expired login stops them', shopRule, { data: { code: 401 } }, {}, 'refused: 登录状态已失效,请重新登录!']

@@ -2,6 +2,7 @@ import { dialog, hideLoading, toast } from '@/platform/feedback'
 import { log } from '@/platform/log'
 import { leave } from '@/platform/pages'
 import { RequestFailure, type ClientSettings, type Ending, type ReplyRule } from './client'
+import { isExpired, isSignedOut, signedOut } from './signedOut'
 
 /* What happens when a call has ended: one rule for each way in which services and mini-apps came to agree on it. */
 
@@ -86,22 +87,26 @@ export const successCodeRule: ReplyRule = ending => {
   if (call.loading) client.loading.hide()
   const { code, returnCode, returnMsg, msg } = reply.data
   if (isSuccess(code) || isSuccess(returnCode)) return reply
-  if (isExpired(reply.statusCode)) client.loading.hide()
-  else if (reply.statusCode !== 200) tell(ending, client.failureText)
+  if (isExpired(reply.statusCode)) {
+    client.loading.hide()
+    throw refusal(ending, SIGN_IN)
+  }
+  if (reply.statusCode !== 200) tell(ending, client.failureText)
   else if (!isExpired(returnCode)) tell(ending, !call.judged && (returnMsg || msg || client.failureText))
   else if (call.silent) client.loading.hide()
   else void askToSignIn()
   throw refusal(ending)
 }
 
-/** The same, and the user reads too why a login was refused. */
+/** The same, and the user reads why a login was refused in the service's words. */
 export const supervisionRule: ReplyRule = ending => {
-  const { client, reply } = ending
+  const { reply } = ending
   try {
     return successCodeRule(ending)
   } catch (error) {
-    if (isExpired(reply?.statusCode)) tell(ending, reply!.data.msg || client.failureText)
-    throw error
+    if (!isExpired(reply?.statusCode)) throw error
+    tell(ending, reply!.data.msg || SIGN_IN)
+    throw refusal(ending)
   }
 }
 
@@ -121,6 +126,8 @@ export const shopRule: ReplyRule = ending => {
 
 /** The caller gets every reply, and does all the rest itself. */
 export const plainRule: ReplyRule = ending => {
+  // Nothing that these services answer means that the login is over.
+  signedOut.value = false
   if (ending.reply) return ending.reply
   throw refusal(ending)
 }
@@ -128,12 +135,6 @@ export const plainRule: ReplyRule = ending => {
 /* ---- what the rules share ---- */
 
 const isSuccess = (code: unknown) => code === 200 || code === '200'
-
-/** An expired login, as most services tell it. As texts, the same codes mean something else. */
-export const isExpired = (code: unknown) => code === 401 || code === 40002
-
-/** An expired login, as the depot mini-apps are told it. */
-export const isSignedOut = ({ reply }: Pick<Ending, 'reply'>) => reply?.statusCode === 401 || (reply?.statusCode === 200 && reply.data.code === 401)
 
 const refusal = ({ reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message)
 
@@ -163,12 +164,14 @@ export const asksToSignIn = (): boolean => asking
 /** Several calls that meet an expired login at once show one dialog. */
 async function askToSignIn(confirmed?: () => unknown): Promise<void> {
   hideLoading()
+  signedOut.value = true
   if (asking) return
   asking = true
   const answer = await dialog({ content: SIGN_IN })
   asking = false
   if (answer === 'cancel') log.write('用户点击取消')
-  if (answer !== 'confirm') return
+  // Who stays may try again.
+  if (answer !== 'confirm') return void (signedOut.value = false)
   log.write('用户点击确定')
   try {
     await confirmed?.()

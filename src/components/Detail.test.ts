@@ -1,6 +1,9 @@
 import { flushPromises } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
+import { createClient, type Envelope, type Reply } from '@/api/client'
+import { dataOf } from '@/api/reply'
+import { everyReplyRule } from '@/api/rules'
 import { Barred, Stopped } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { back, push } from '@/platform/pages'
@@ -43,4 +46,18 @@ test('who has no right to a record reads so once, and is not asked to try again'
   }))
   expect(page.querySelector('main')!.textContent).toBe('权限不足，请联系管理员')
   expect(feedback.toast?.text ?? '').not.toContain('权限不足')
+})
+
+test('whose login has expired is led back to the staff app, which brings a new one', async () => {
+  const quit = vi.fn(async () => {})
+  window.host = { quit, send: async () => ({ statusCode: 401, data: null, header: {} }) }
+  const client = createClient({ base: () => '', replyRule: everyReplyRule })
+  const page = await openPage(defineComponent(() => {
+    const order = useLoaded(() => dataOf<object>(client.request({ method: 'GET', url: '/order', header: {} }) as Promise<Reply<Envelope<object>>>))
+    return () => h(Detail, { of: order })
+  }))
+  const button = page.querySelector<HTMLElement>('main button')!
+  expect([page.querySelector('main p')!.textContent, button.textContent]).toEqual(['登录状态已失效', '返回重新登录'])
+  button.click()
+  expect(quit).toHaveBeenCalledOnce()
 })

@@ -1,5 +1,5 @@
 import { accepted, dataOf } from '@/api/reply'
-import { isExpired } from '@/api/rules'
+import { isExpired } from '@/api/signedOut'
 import { $http } from './app'
 import type { Trip } from './endpoints'
 

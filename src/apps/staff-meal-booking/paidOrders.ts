@@ -1,4 +1,4 @@
-import { isExpired } from '@/api/rules'
+import { isExpired } from '@/api/signedOut'
 import { Stopped } from '@/common/utils/messages'
 import { log } from '@/platform/log'
 import { $storage, PAID_ORDERS, payApi } from './app'

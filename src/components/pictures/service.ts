@@ -1,6 +1,7 @@
 import type { Client, Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { isExpired, isSignedOut, SIGN_IN } from '@/api/rules'
+import { SIGN_IN } from '@/api/rules'
+import { isExpired, isSignedOut } from '@/api/signedOut'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
 import { Stopped } from '@/common/utils/messages'
 import { parsed } from '@/platform/http'
