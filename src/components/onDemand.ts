@@ -1,10 +1,13 @@
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
 import { toast } from '@/common/utils/messages'
 import { log } from '@/platform/log'
+import { usePopup } from '@/platform/page'
+import Loading from './Loading.vue'
+import { useOpeningTap } from './secondTap'
 
 /**
- * A popup whose code is fetched when it is first opened, and which then lives as long as its page.
- * When the code does not arrive, the popup closes again.
+ * A popup whose code is fetched when it is first opened, and which then lives as long as its page. Until then the busy
+ * sign stands there; a tap on it, or the back key, gives up. When the code does not arrive, the popup closes again.
  */
 export const onDemand = <Popup extends Component>(load: () => Promise<{ default: Popup }>): Popup => {
   const loaded = shallowRef<Popup>()
@@ -24,7 +27,13 @@ export const onDemand = <Popup extends Component>(load: () => Promise<{ default:
     setup(props, { attrs, slots, emit }) {
       const update = (open: boolean) => emit('update:open', open)
       watch(() => props.open, open => void (open && !loaded.value && fetchCode(() => update(false))), { immediate: true })
-      return () => loaded.value && h(loaded.value, { ...attrs, open: props.open, 'onUpdate:open': update }, slots)
+      const isWaiting = () => props.open && !loaded.value
+      const giveUp = () => update(false)
+      usePopup(isWaiting, giveUp)
+      const isSecondHalf = useOpeningTap(() => props.open)
+      return () => loaded.value
+        ? h(loaded.value, { ...attrs, open: props.open, 'onUpdate:open': update }, slots)
+        : isWaiting() && h(Loading, { on: true, onClick: () => isSecondHalf() || giveUp() })
     }
   }) as unknown as Popup
 }

@@ -1,9 +1,10 @@
 import { h, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openPage } from '../../tests/openPage'
+import { feedback } from './feedback'
 import type { ScannerOptions } from './host'
 import { onHide, onShow } from './page'
-import { livePages, userBack } from './pages'
+import { livePages, relaunch, userBack } from './pages'
 import { scanCode, ScanCancelled } from './scan'
 
 /** What the phone's reader is opened with: told by the opening itself, however long the camera page took to arrive. */
@@ -70,4 +71,12 @@ it('opens once for two quick taps', async () => {
   const { onRead } = await reader
   onRead('A1')
   expect(await code).toBe('A1')
+})
+
+it('opens no camera over another page, when its own arrives after the user has gone on', async () => {
+  const code = scanCode()
+  expect(feedback.loading).not.toBeNull()
+  relaunch('/trial')
+  await expect(code).rejects.toBeInstanceOf(ScanCancelled)
+  expect([feedback.loading, scanPage()]).toEqual([null, null])
 })

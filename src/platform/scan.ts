@@ -1,5 +1,5 @@
 import { host, type ScannerOptions, type ScannerSession } from './host'
-import { toast } from './feedback'
+import { hideLoading, showLoading, toast } from './feedback'
 import { log } from './log'
 import { pause, resume, topPage } from './pages'
 import { withoutLeaving } from './surroundings'
@@ -36,6 +36,13 @@ export class ScanCancelled extends Error {
   }
 }
 
+/** Nobody waits longer for the camera page, while its busy sign takes all taps; a browser would for minutes. */
+const PATIENCE = 15_000
+const fetchPage = () => new Promise<typeof import('./shell/scanPage')>((resolve, reject) => {
+  setTimeout(reject, PATIENCE, new Error('timeout'))
+  import('./shell/scanPage').then(resolve, reject)
+})
+
 let scanning = false
 
 /**
@@ -46,12 +53,16 @@ export async function scanCode(options: ScanOptions = {}): Promise<string> {
   // A second tap, while the first still fetches the camera page.
   if (scanning) throw new ScanCancelled()
   scanning = true
+  const asking = topPage.value
   try {
-    const { openScanPage } = await import('./shell/scanPage').catch(error => {
+    showLoading()
+    const { openScanPage } = await fetchPage().catch(error => {
       log.error('scanner code', error)
       toast('扫码页面加载失败，请检查网络')
       throw new Error('scanCode:fail page')
-    })
+    }).finally(hideLoading)
+    // Who has left meanwhile wants no camera.
+    if (topPage.value !== asking) throw new ScanCancelled()
     // The phone's own comings and goings say nothing about the page while the camera covers it.
     return await withoutLeaving(async () => {
       const { code, cancel } = openScanPage(options)

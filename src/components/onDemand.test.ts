@@ -1,0 +1,27 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, it } from 'vitest'
+import { defineComponent, h, ref, type Component } from 'vue'
+import { openPage } from '../../tests/openPage'
+import { livePages, userBack } from '@/platform/pages'
+import { onDemand } from './onDemand'
+
+it('shows that its code is on its way, and does not open for who has given up', async () => {
+  let arrive!: (code: { default: Component }) => void
+  const Popup = onDemand(() => new Promise(resolve => (arrive = resolve)))
+  const open = ref(false)
+  await openPage(defineComponent(() => () => h(Popup, { open: open.value, 'onUpdate:open': (now: boolean) => (open.value = now) })))
+  const busy = () => document.querySelector('[aria-label=加载中]')
+  expect(busy()).toBeNull()
+
+  open.value = true
+  await flushPromises()
+  expect(busy()).not.toBeNull()
+  await userBack('system')
+  arrive({ default: defineComponent({ props: { open: Boolean }, setup: props => () => props.open && h('p', { class: 'popup' }) }) })
+  await flushPromises()
+  expect([livePages.length, busy(), document.querySelector('.popup')]).toEqual([1, null, null])
+
+  open.value = true
+  await flushPromises()
+  expect(document.querySelector('.popup')).not.toBeNull()
+})
