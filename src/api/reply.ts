@@ -46,7 +46,7 @@ export function replyReader(
     } catch (error) {
       const isTold = asksToSignIn() || (error instanceof Stopped && error.message)
       if (broken === undefined || isTold) throw error
-      throw new Stopped(broken)
+      throw new Stopped(broken, { cause: error })
     }
     if (accepted(reply)) return reply.data
     if (!anyStatus) {

@@ -2,6 +2,8 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
+import { RequestFailure } from '@/api/client'
+import { dataOf } from '@/api/reply'
 import { confirm, Stopped } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
 import { back, push, relaunch } from '@/platform/pages'
@@ -61,6 +63,18 @@ test.each([
   await form.submit({ send, success: '提交成功！', after: () => expect.unreachable() })
   expect(shownText()).toBe(text)
   expect(form.busy.value).toBe(false)
+})
+
+const unanswered = () => dataOf(Promise.reject(new RequestFailure({ errMsg: 'request:fail timeout' })), { broken: '保存失败' })
+
+test.each([
+  ['what was sent may have been done', { send: unanswered, success: '保存成功' }, /可能已经生效/],
+  ['what was only to be read has failed', { send: unanswered }, /^保存失败$/],
+  ['what was asked ahead of it sent nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]
+])('without an answer, %s', async (_, submission, text) => {
+  const form = await openForm()
+  await form.submit(submission)
+  expect(shownText()).toMatch(text)
 })
 
 test('a question ahead of the call does not count as having told how it ended', async () => {

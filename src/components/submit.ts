@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { RequestFailure } from '@/api/client'
 import { NO_REASON } from '@/api/reply'
 import { Stopped, toast as toastReason } from '@/common/utils/messages'
 import { feedback, toast, told } from '@/platform/feedback'
@@ -31,12 +32,19 @@ export interface SubmitOptions {
   tell?: (reason: string) => unknown
 }
 
+/** Sending again might do it twice. */
+const UNANSWERED = '没有收到答复，操作可能已经生效，请先核对再重试'
+/** Also where the screen has words of its own for it. */
+const isUnanswered = (error: unknown): boolean =>
+  error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof Stopped && isUnanswered(error.cause)
+
 /** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
 const closing = reactive(new Set<string>())
 
 /**
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
- * without a word: the reason, or a fixed text where there is none and nobody has told the user yet.
+ * without a word: the reason, or a fixed text where there is none and nobody has told the user yet. Where no answer came
+ * to what tells its success, it may have been done all the same, and the user is told so.
  */
 export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {}) {
   const page = usePage()
@@ -68,7 +76,7 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
       reply = await send()
     } catch (error) {
       tapped.value = false
-      const reason = error instanceof Stopped ? error.message : ''
+      const reason = sending.value && (success ?? unseen) && isUnanswered(error) ? UNANSWERED : error instanceof Stopped ? error.message : ''
       if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
       if (!(error instanceof Stopped)) throw error
       return
