@@ -3,6 +3,7 @@ import { storage } from '@/common/utils/storage'
 import { platformName, type HttpReply } from '@/platform/host'
 import { send, type TransportFailure } from '@/platform/http'
 import { log } from '@/platform/log'
+import { topPage } from '@/platform/pages'
 import type { BaseAddress } from './environments'
 import { perCall, type Loading } from './loading'
 import { hearAnswer } from './signedOut'
@@ -93,6 +94,8 @@ export interface Ending {
   /** Absent when no answer came. */
   reply?: Reply
   failure?: TransportFailure
+  /** The user has gone on to another page since. */
+  isLeft?: boolean
 }
 
 /** Gives the caller the reply, or throws a `RequestFailure`. */
@@ -132,6 +135,7 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof usual> 
     if (lines.base) log.write(lines.base, base)
     if (lines.call) log.write(lines.call, call)
     const ending: Ending = { call, client }
+    const asking = topPage.value
     try {
       const { method, url, header, data, timeout = client.timeout } = call
       const reply = await send({ method, url: base + url, header, data, timeout, cookies: client.cookies ?? false })
@@ -139,6 +143,7 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof usual> 
       hearAnswer(ending.reply)
     } catch (error) {
       ending.failure = error as TransportFailure
+      ending.isLeft = asking !== undefined && asking !== topPage.value
     }
     ended()
     return client.replyRule(ending)

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { openPage } from '../../tests/openPage'
 import { feedback, showLoading } from '@/platform/feedback'
 import type { HttpReply } from '@/platform/host'
+import { push } from '@/platform/pages'
 import { createClient, type Call, type ClientSettings, type ReplyRule } from './client'
 import { delayed } from './loading'
 import {
@@ -74,6 +76,16 @@ it.each([
 it('asks nobody where a success code stands beside the expired one', async () => {
   await ask(status200Rule, { data: { returnCode: 401, code: 200 } })
   expect(feedback.dialogs).toHaveLength(0)
+})
+
+it.each([['here', SORRY], ['gone', undefined]])('tells of a broken connection only who is still %s', async (where, says) => {
+  await openPage({ render: () => null })
+  let lose!: (failure: { errMsg: string }) => void
+  const asked = ask(depotRule, new Promise((_, reject) => (lose = reject)))
+  if (where === 'gone') push('/trial')
+  lose({ errMsg: 'request:fail' })
+  await asked
+  expect(feedback.toast?.text).toBe(says)
 })
 
 describe('the loading indicator', () => {

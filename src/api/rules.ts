@@ -144,7 +144,8 @@ function broken(ending: Ending): RequestFailure {
   const { client } = ending
   tellExchange(ending)
   client.loading.hide()
-  tell(ending, client.brokenText ?? client.failureText)
+  // On another page it would read as if that one had failed.
+  tell(ending, !ending.isLeft && (client.brokenText ?? client.failureText))
   return refusal(ending)
 }
 
