@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
+import { during } from '@/common/utils/during'
 import { useSubmit } from '@/components/submit'
 import { usePage } from '@/platform/page'
 import { $http } from '../../app'
@@ -39,7 +40,7 @@ export function useActions<Name extends string = string>() {
   const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
     submit({
       before,
-      send: () => dataOf(call(), refused),
+      send: () => during('提交中', () => dataOf(call(), refused)),
       success,
       unseen: '提交成功！',
       after: () => page.back(pages),
