@@ -7,7 +7,7 @@ import { onDemand } from './onDemand'
 
 it('shows that its code is on its way, and does not open for who has given up', async () => {
   let arrive!: (code: { default: Component }) => void
-  const Popup = onDemand(() => new Promise(resolve => (arrive = resolve)))
+  const Popup = onDemand<Component>(() => new Promise(resolve => (arrive = resolve)))
   const open = ref(false)
   await openPage(defineComponent(() => () => h(Popup, { open: open.value, 'onUpdate:open': (now: boolean) => (open.value = now) })))
   const busy = () => document.querySelector('[aria-label=加载中]')
