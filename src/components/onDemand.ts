@@ -5,6 +5,16 @@ import { usePopup } from '@/platform/page'
 import Loading from './Loading.vue'
 import { useOpeningTap } from './secondTap'
 
+const OnItsWay = defineComponent({
+  emits: ['giveUp'],
+  setup(_, { emit }) {
+    const giveUp = () => emit('giveUp')
+    usePopup(() => true, giveUp)
+    const isSecondHalf = useOpeningTap(() => true)
+    return () => h(Loading, { on: true, onClick: () => isSecondHalf() || giveUp() })
+  }
+})
+
 /**
  * A popup whose code is fetched when it is first opened, and which then lives as long as its page. Until then the busy
  * sign stands there; a tap on it, or the back key, gives up. When the code does not arrive, the popup closes again.
@@ -27,13 +37,9 @@ export const onDemand = <Popup extends Component>(load: () => Promise<{ default:
     setup(props, { attrs, slots, emit }) {
       const update = (open: boolean) => emit('update:open', open)
       watch(() => props.open, open => void (open && !loaded.value && fetchCode(() => update(false))), { immediate: true })
-      const isWaiting = () => props.open && !loaded.value
-      const giveUp = () => update(false)
-      usePopup(isWaiting, giveUp)
-      const isSecondHalf = useOpeningTap(() => props.open)
       return () => loaded.value
         ? h(loaded.value, { ...attrs, open: props.open, 'onUpdate:open': update }, slots)
-        : isWaiting() && h(Loading, { on: true, onClick: () => isSecondHalf() || giveUp() })
+        : props.open && h(OnItsWay, { onGiveUp: () => update(false) })
     }
   }) as unknown as Popup
 }
