@@ -93,6 +93,12 @@ test.describe('works', () => {
       await form.getByRole('button', { name: '提交' }).click()
       await expect(page.getByText('请上传作业图片！').first()).toBeVisible()
       await addPhoto(page, form)
+      // On a small screen, what is missing comes into view, and the way out stays there.
+      await page.setViewportSize({ width: 320, height: 400 })
+      await form.getByRole('button', { name: '提交' }).click()
+      await expect(form.getByRole('textbox')).toBeInViewport({ ratio: 1 })
+      await expect(form.getByRole('button', { name: '取消' })).toBeInViewport({ ratio: 1 })
+      await page.setViewportSize({ width: 375, height: 812 })
       await form.getByRole('textbox').fill(remark)
       await form.getByRole('button', { name: '提交' }).click()
       await expect(front.getByRole('button', { name: POINT })).toContainText('待监理审核')

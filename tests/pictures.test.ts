@@ -70,6 +70,14 @@ test('a signature is stored once there is one, and signed anew when the service 
   await expect(sheet).toBeHidden()
 })
 
+test('strokes stay under the finger when the phone is turned to sign', async ({ page }) => {
+  await field(page, '电子签名').getByRole('button', { name: '点击签名' }).click()
+  await page.setViewportSize({ width: 812, height: 375 })
+  const paper = page.getByLabel('签名区')
+  await expect(paper).toBeInViewport({ ratio: 1 })
+  expect(await paper.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.clientWidth / window.devicePixelRatio)).toBe(1)
+})
+
 test('two documents of one name are both kept', async ({ page, backEnd }) => {
   const files = field(page, '附件')
   const document = { name: '方案.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }
