@@ -222,12 +222,20 @@ test.describe('a review', () => {
     await expect(front.locator('.card, .record')).toHaveCount(1)
     await expect(front.getByPlaceholder('请输入详细的描述')).toHaveValue('有水渍')
 
+    // An expired login is told once, and takes nothing of what was entered.
+    await backEnd.reply({ path: '/addForTeamLeader', status: 401 })
+    await press(front, '提交')
+    await press(page, '确定')
+    await expect(page.getByText('登录状态已失效,请重新登录!')).toBeVisible()
+    await press(page, '取消')
+    await expect(page.getByRole('alertdialog')).toHaveCount(0)
+
     await press(front, '提交')
     await press(page, '确定')
     await expect(page.getByText('所有问题创建成功')).toBeVisible()
     await expect(card(front, '车厢地面清洁')).toHaveCount(2)
     const sent = (await backEnd.requests('/addForTeamLeader')).map(({ body }) => (body as { desc: string }).desc)
-    expect(sent).toEqual(['有水渍', '有鞋印', '有水渍'])
+    expect(sent).toEqual(['有水渍', '有鞋印', '有水渍', '有水渍'])
   })
 
   test('asks again for check items that did not come, and keeps the chosen one when its type is tapped again', async ({ open, page, front, backEnd }) => {
