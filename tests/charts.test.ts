@@ -33,7 +33,7 @@ test('lines: a tap tells the values, the legend hides a line, and the axis never
   await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
 })
 
-test('columns: the latest are in view, and a tap chooses one without moving the others', async () => {
+test('columns: the latest are in view, and a tap or a key chooses one without moving the others', async ({ page }) => {
   const chart = card('柱状图')
   await chart.scrollIntoViewIfNeeded()
   await expect(chart.getByText('12日', { exact: true })).toBeInViewport()
@@ -42,10 +42,13 @@ test('columns: the latest are in view, and a tap chooses one without moving the 
   await chart.getByText('02日').click()
   await expect(chart.locator('p')).toHaveText(/^02日/)
   await expect(chart.getByText('02日', { exact: true })).toBeInViewport()
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await expect(chart.locator('p')).toHaveText(/^03日/)
   // Where a tap chooses, no series can be hidden.
   await card('菜品').scrollIntoViewIfNeeded()
   await expect(card('菜品').locator('.legend')).toHaveText('热销菜品')
-  await expect(card('菜品').getByRole('button')).toHaveCount(0)
+  await expect(card('菜品').locator('.legend button')).toHaveCount(0)
 })
 
 test('without data a chart says so, and keeps the name of what it would show', async () => {

@@ -128,7 +128,7 @@ test.describe('the roster', () => {
     await press(front, '保存')
     await expect(page.getByText('请先设置值班人员')).toBeVisible()
 
-    await press(front, 'CR400AF-2013')
+    await press(front, '排班表 CR400AF-2013')
     await page.getByRole('button', { name: 'CR400BF-B-5102' }).first().click()
     await expect(front.getByText('点击选择', { exact: true })).toHaveCount(0)
     // That train has seventeen carriages, this one eight.

@@ -92,6 +92,7 @@ test('a refused form shows what it lacks, until the user turns to it', async ({ 
   await expect(wrong).toHaveCount(5)
   await expect(wrong.first()).toContainText('车组号')
   await expect(wrong.first()).toBeInViewport()
+  await expect(wrong.first().getByRole('textbox')).toHaveAccessibleName(/车组号 请输入车组号$/)
   await expect(works).toContainText('请选择作业分类')
 
   await wrong.first().getByRole('textbox').fill('CRH380A-2641')
@@ -204,5 +205,21 @@ test('the focus goes along into a sheet, a question and a page, and back to the 
     await expect(focused).toHaveRole(role)
     await phone.back()
     await expect(focused).toHaveText(name)
+  }
+})
+
+test('keys stay in the sheet and the question that are open, and the escape key closes them', async ({ page }) => {
+  for (const name of ['询问', '输入车次']) {
+    const button = page.getByRole('button', { name })
+    await button.click()
+    const popup = page.locator('[aria-modal=true]')
+    await expect(popup).toBeFocused()
+    for (let stop = 0; stop < 25; stop++) {
+      await page.keyboard.press('Tab')
+      expect(await page.evaluate(() => document.activeElement!.matches('body, [aria-modal=true] *, [aria-label=返回]'))).toBe(true)
+    }
+    await page.keyboard.press('Escape')
+    await expect(popup).toBeHidden()
+    await expect(button).toBeFocused()
   }
 })

@@ -2,12 +2,18 @@ import { inject, provide, useId, type InjectionKey } from 'vue'
 
 const key: InjectionKey<string> = Symbol('label')
 
-/** For a form row or a card: the id that its heading takes, by which the controls inside are named. */
+/**
+ * For a form row or a card: the id that its heading takes, by which the controls inside are named. What is wrong with it
+ * takes the same with "-wrong", and is then part of the name.
+ */
 export function provideLabel(): string {
   const id = useId()
-  provide(key, id)
+  provide(key, namedBy(id))
   return id
 }
 
-/** For a control: the id of the heading that names it. */
+/** Both ids from the start, though the second is seldom there: a text field that is drawn anew while it is typed into loses a letter. */
+export const namedBy = (id: string): string => `${id} ${id}-wrong`
+
+/** For a control: the ids of the texts that name it. */
 export const useLabel = (): string | undefined => inject(key, undefined)

@@ -69,7 +69,7 @@ export async function openCamera(place: HTMLElement, { formats, onRead, onError 
     torch(on) {
       const able = (track.getCapabilities?.() as { torch?: boolean } | undefined)?.torch
       if (able) void track.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] })
-      else if (on) toast('此手机无法在这里照明')
+      else if (on) toast('无法打开手电筒')
     },
     close
   }

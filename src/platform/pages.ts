@@ -98,7 +98,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     title: settings.title ?? '',
     component: null,
     failure: null,
-    popups: markRaw(new Set()),
+    popups: new Set(),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
       back: new Set(), pullDown: new Set()
@@ -243,6 +243,14 @@ export async function exit(): Promise<boolean> {
   }
 }
 
+/** Closes the open dialog or popup in front, without acting; false when there is none. */
+export function closeFront(): boolean {
+  if (closeTopDialog()) return true
+  const popup = [...(topPage.value?.popups ?? [])].pop()
+  popup?.()
+  return Boolean(popup)
+}
+
 let deciding = false
 
 /**
@@ -250,12 +258,9 @@ let deciding = false
  * then the top page's guard may refuse; then one page closes. On the entry page it leaves the mini-app.
  */
 export async function userBack(source: BackSource): Promise<void> {
-  if (closeTopDialog()) return
+  if (closeFront()) return
   const page = topPage.value
-  if (!page) return
-  const popup = [...page.popups].pop()
-  if (popup) return popup()
-  if (deciding) return
+  if (!page || deciding) return
   deciding = true
   try {
     for (const guard of [...page.hooks.back]) if ((await guard(source)) === false) return

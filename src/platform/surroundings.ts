@@ -1,5 +1,5 @@
 import { host } from './host'
-import { pause, resume, topPage, userBack } from './pages'
+import { closeFront, pause, resume, topPage, userBack } from './pages'
 
 let choosing = 0
 
@@ -33,6 +33,11 @@ export function followSurroundings(): void {
     refillHistory(Number(event.state))
     // Some browsers take an edge swipe as a step back themselves, right after it.
     if (event.timeStamp - swiped > 600) void userBack('system')
+  })
+
+  // Some keyboards send a step back along with it, unless it has been of use here.
+  window.addEventListener('keydown', event => {
+    if (event.key === 'Escape' && !event.isComposing && closeFront()) event.preventDefault()
   })
 
   document.addEventListener('visibilitychange', () => {
