@@ -47,10 +47,12 @@ export class RequestFailure extends Stopped implements Partial<Reply>, Partial<T
   declare data?: Envelope
   declare header?: Record<string, string>
   declare errMsg?: string
+  /** Of the call. */
+  declare method?: string
 
-  constructor(outcome: Reply | TransportFailure, message?: string | null) {
+  constructor(outcome: Reply | TransportFailure, message?: string | null, method?: string) {
     super(message ?? '')
-    Object.assign(this, outcome)
+    Object.assign(this, outcome, { method })
   }
 }
 

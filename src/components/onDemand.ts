@@ -1,19 +1,7 @@
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
 import { toast } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import { usePopup } from '@/platform/page'
-import Loading from './Loading.vue'
-import { useOpeningTap } from './secondTap'
-
-const OnItsWay = defineComponent({
-  emits: ['giveUp'],
-  setup(_, { emit }) {
-    const giveUp = () => emit('giveUp')
-    usePopup(() => true, giveUp)
-    const isSecondHalf = useOpeningTap(() => true)
-    return () => h(Loading, { on: true, onClick: () => isSecondHalf() || giveUp() })
-  }
-})
+import OnItsWay from './OnItsWay.vue'
 
 /**
  * A popup whose code is fetched when it is first opened, and which then lives as long as its page. Until then the busy

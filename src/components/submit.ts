@@ -36,7 +36,7 @@ export interface SubmitOptions {
 const UNANSWERED = '没有收到答复，操作可能已经生效，请先核对再重试'
 /** Also where the screen has words of its own for it. */
 const isUnanswered = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof Stopped && isUnanswered(error.cause)
+  error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof Stopped && isUnanswered(error.cause)
 
 /** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
 const closing = reactive(new Set<string>())
