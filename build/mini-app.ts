@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
-import type { InlineConfig, Plugin } from 'vite'
+import type { InlineConfig, Plugin, Rolldown } from 'vite'
 import { catalogue } from '../src/apps/catalogue'
 import { logPlaces } from './log-places'
 import { rooms, root } from './rooms'
@@ -12,6 +12,18 @@ export interface Opening {
 }
 
 const sourceOf = (name: string) => join(root, 'src/apps', name, 'app.ts')
+
+/**
+ * On a weak network each file costs more than its size, and any of them can get lost. So what the first screen needs is
+ * one file, and what later pages share is another: a page comes with four, where it had up to sixty.
+ */
+const codeSplitting: Rolldown.OutputOptions['codeSplitting'] = {
+  groups: [
+    { name: 'start', tags: ['$initial'], priority: 2 },
+    // Charts bring a library of their own, and stand on some first screens.
+    { name: 'shared', test: /[\\/]src[\\/](?!components[\\/]charts)/, minShareCount: 2, priority: 1 }
+  ]
+}
 
 /** How one mini-app is built: a folder that any static server, or the host's web view, can open. */
 export function miniAppConfig(name: string, outDir: string, source = sourceOf(name), opening: Opening = openingOf(name)): InlineConfig {
@@ -32,7 +44,7 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 2000,
       reportCompressedSize: false,
-      rolldownOptions: { checks: { bundlerTimings: false } }
+      rolldownOptions: { checks: { bundlerTimings: false }, output: { codeSplitting } }
     }
   }
 }

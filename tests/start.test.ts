@@ -24,3 +24,15 @@ for (const [name, limit] of Object.entries(limits)) {
     expect(all).toBeLessThan(limit)
   })
 }
+
+test('a further page comes in a few files, since any of them can get lost', async ({ page, front, open }) => {
+  await open('media-maintenance')
+  await page.waitForLoadState('networkidle')
+  const files: string[] = []
+  page.on('request', request => void (request.url().includes('/assets/') && files.push(request.url())))
+  await front.getByRole('button', { name: /相关记录/ }).click()
+  await expect(front.getByRole('heading', { name: '相关记录' })).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  expect(files.length).toBeGreaterThan(0)
+  expect(files.length).toBeLessThan(6)
+})
