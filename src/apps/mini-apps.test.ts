@@ -244,6 +244,12 @@ describe('single launches', () => {
     expect(Object.keys(stored('headset-stock'))).toEqual(expect.arrayContaining(Object.keys(rights)))
     await start('headset-stock', launchText({ token: 'login-2' }))
     expect(stored('headset-stock')).toEqual({ token: 'login-2', environment: 'product' })
+
+    // The second user's login has expired and was forgotten; then somebody comes who is not signed in.
+    keepRights()
+    localStorage.removeItem('headset-stock/token')
+    await start('headset-stock', launchText({ token: undefined }))
+    expect(stored('headset-stock')).toEqual({ environment: 'product' })
   })
 
   it('keep a payment that the service has not heard of when another login comes', async () => {

@@ -39,7 +39,7 @@ const usual: (keyof LaunchArguments)[] = ['token', 'environment']
  * it may be another user's; a launch text that cannot be read leaves it.
  */
 export function keepLaunch(launched: LaunchArguments, fields = usual, outlives: string[] = []): void {
-  if (storage.getStorageDataSync('token') !== launched.token) {
+  if (!launched.token || storage.getStorageDataSync('token') !== launched.token) {
     const staying = outlives.map(key => [key, storage.getStorageDataSync(key)] as const)
     deviceStore.clear()
     for (const [key, value] of staying) storage.setStorageDataSync(key, value)
