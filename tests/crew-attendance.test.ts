@@ -226,7 +226,7 @@ test.describe('a month', () => {
       answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/updateStatus', drop: true }, answer('/queryStatus', '1'))
     await button(front, '考勤确认').click()
     await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
-    await expect(page.getByText('没有收到答复，操作可能已经生效，请先核对再重试')).toBeVisible()
+    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
     await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
     await expect(button(front, '已确认')).toBeDisabled()
   })

@@ -78,7 +78,7 @@ test.describe('a report', () => {
     await open('depot-stats', { page: FORM })
     await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
     await backEnd.reply({ path: '/save', drop: true }, { path: '/save', status: 502 }, { path: '/save', body: { success: false, msg: '作业时间已锁定' } })
-    for (const text of ['没有收到答复，操作可能已经生效，请先核对再重试', '接口异常 请稍后重试', '作业时间已锁定']) {
+    for (const text of ['服务异常， 数据获取失败', '接口异常 请稍后重试', '作业时间已锁定']) {
       await front.getByRole('button', { name: '确认上报' }).click()
       await expect.poll(async () => (await messages()).at(-1)?.text).toBe(text)
     }

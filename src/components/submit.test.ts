@@ -69,7 +69,7 @@ const lost = (method: string) => () => dataOf(Promise.reject(new RequestFailure(
 const unanswered = lost('POST')
 
 test.each([
-  ['what was sent may have been done', { send: unanswered, success: '保存成功' }, /可能已经生效/],
+  ['what was sent may have been done', { send: unanswered, success: '保存成功' }, /^保存失败\n.*可能已经生效/],
   ['what was only to be read has failed', { send: unanswered }, /^保存失败$/],
   ['what was looked up on the way has sent nothing', { send: lost('GET'), success: '保存成功' }, /^保存失败$/],
   ['what was asked ahead of it sent nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]

@@ -32,8 +32,8 @@ export interface SubmitOptions {
   tell?: (reason: string) => unknown
 }
 
-/** Sending again might do it twice. */
-const UNANSWERED = '没有收到答复，操作可能已经生效，请先核对再重试'
+/** Stands below the reason: sending again might do it twice. */
+const MAY_BE_DONE = '\n操作可能已经生效，请先核对'
 /** Also where the screen has words of its own for it. */
 const isUnanswered = (error: unknown): boolean =>
   error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof Stopped && isUnanswered(error.cause)
@@ -76,8 +76,9 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
       reply = await send()
     } catch (error) {
       tapped.value = false
-      const reason = sending.value && (success ?? unseen) && isUnanswered(error) ? UNANSWERED : error instanceof Stopped ? error.message : ''
+      const reason = error instanceof Stopped ? error.message : ''
       if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
+      if (sending.value && (success ?? unseen) && isUnanswered(error) && feedback.toast) feedback.toast.text += MAY_BE_DONE
       if (!(error instanceof Stopped)) throw error
       return
     } finally {
