@@ -153,7 +153,11 @@ test('a routing counts when it is picked; the service is asked three times for i
   await field.blur()
   await expect(front.getByText('请从列表中选择交路')).toBeVisible()
   await field.click()
-  await front.getByRole('button', { name: /^R02/ }).click()
+  // By keys, and not at once: the list stays for them.
+  const offered = front.getByRole('button', { name: /^R02/ })
+  await offered.focus()
+  await page.waitForTimeout(500)
+  await offered.press('Enter')
   await expect(field).toHaveValue(/^R02 G1031/)
   await field.fill('R05')
   await field.blur()
