@@ -77,6 +77,15 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
         return entryPage ? { code: `import ${JSON.stringify(entryPage)}\n${code}`, map: null } : undefined
       }
     },
+    generateBundle: {
+      order: 'post',
+      // Browsers that know this line compile the program while it is still arriving, not piece by piece before the first frame.
+      handler(_, bundle) {
+        for (const file of Object.values(bundle)) {
+          if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+        }
+      }
+    },
     transformIndexHtml: {
       order: 'post',
       handler(html) {
