@@ -1,4 +1,4 @@
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin, Rolldown } from 'vite'
 import { catalogue } from '../src/apps/catalogue'
@@ -77,26 +77,30 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
         return entryPage ? { code: `import ${JSON.stringify(entryPage)}\n${code}`, map: null } : undefined
       }
     },
+    transformIndexHtml(html) {
+      const text = title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
+      return html.replaceAll('<!--title-->', text).replace('<html', `<html style="--accent:${accent}"`)
+    },
     generateBundle: {
       order: 'post',
-      // Browsers that know this line compile the program while it is still arriving, not piece by piece before the first frame.
       handler(_, bundle) {
-        for (const file of Object.values(bundle)) {
-          if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
-        }
-      }
-    },
-    transformIndexHtml: {
-      order: 'post',
-      handler(html) {
-        const text = title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
-        const stylesheet = / *<link rel="stylesheet"[^>]*>\n?/g
-        const styles = html.match(stylesheet)?.join('') ?? ''
-        return html.replaceAll('<!--title-->', text)
-          .replace('<html', `<html style="--accent:${accent}"`)
-          .replace(stylesheet, '')
-          // Behind the opening, so that it shows without waiting for them.
-          .replace(/ *<\/body>/, `${styles}$&`)
+        const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+        const program = chunks.find(({ isEntry }) => isEntry)!
+        // Browsers that know this line compile the program while it is still arriving, not piece by piece before the first frame.
+        program.code = `//# allFunctionsCalledOnLoad\n${program.code}`
+
+        // The program's styles come in the start page: the network is idle while the program is being asked for.
+        let styles = ''
+        const page = bundle['index.html'] as Rolldown.OutputAsset
+        const rest = String(page.source).replace(/ *<link rel="stylesheet"[^>]*href="\.\/([^"]*)">\n/g, (_, name: string) => {
+          styles += String((bundle[name] as Rolldown.OutputAsset).source).trim()
+          delete bundle[name]
+          // Pages name the files that they need, and load what is missing.
+          for (const chunk of chunks) chunk.code = chunk.code.replaceAll(basename(name), basename(program.fileName))
+          return ''
+        })
+        // Behind the opening, so that it shows without waiting for them.
+        page.source = rest.replace(/ *<\/body>/, end => `    <style>${styles}</style>\n${end}`)
       }
     }
   }
