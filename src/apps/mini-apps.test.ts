@@ -108,7 +108,7 @@ const expected: Record<string, Expected> = {
   'museum-orders': { ...lounge, path: user('museum'), keeps: { ...kept, vipRoomId: 7 } },
   'train-service': { ...lounge, ...quiet, call: 'getInfo', path: user('profitIntegration') },
 
-  'crew-attendance': { ...crew, path: user('hr-manager') },
+  'crew-attendance': { ...crew, call: 'crewTypePostNameQuery', path: '/hr-manager/staffSign/crewTypePostNameQuery' },
   'leave-overview': { ...crew, call: 'queryAttendanceData', path: '/hr-manager/wSAttendanceType/queryAttendanceData' },
   'pay-slips': { ...crew, ...quiet, path: user('hr-manager') },
   'train-qr-assistant': { ...crew, path: user('orderingfood') },

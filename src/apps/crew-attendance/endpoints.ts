@@ -1,5 +1,4 @@
 import { get, post } from '@/api/endpoints'
-import type { SignedIn } from '@/utils/user'
 import type { CrewUser } from './crewUser'
 import type { StoredSignIn, TeamSignForm } from './signIn'
 import type { Shift } from './shifts'
@@ -28,8 +27,6 @@ interface MonthQuery {
 
 /** Lists that come as their JSON text are of the type `string` here. */
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'hr-manager' } }),
-
   crewTypePostNameQuery: post<void, { postName: string }[]>('hr-manager/staffSign/crewTypePostNameQuery'),
   obtainRouting: post<{ pqCode: string }, Trip>('hr-manager/staffSign/obtainRouting'),
   // It is asked several times before the user is told.
