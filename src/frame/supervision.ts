@@ -1,5 +1,6 @@
 import { createClient, type ClientSettings } from '@/api/client'
 import { exactBase, onMainGateway } from '@/api/environments'
+import { replyReader } from '@/api/reply'
 import { successCodeRule } from '@/api/rules'
 import { grantsAny } from '@/utils/rights'
 import { supervisionStore } from '@/utils/stores'
@@ -17,3 +18,6 @@ export const supervisionClient = (settings: Partial<ClientSettings> = {}) =>
     replyRule: successCodeRule,
     ...settings
   })
+
+/** Behind this client, which has refused all else: some services tell a success by `code`, and with any status. */
+export const { dataOf } = replyReader(({ code, returnCode }) => String(returnCode || code) === '200', { anyStatus: true })

@@ -1,16 +1,15 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { dataOf } from '@/api/reply'
 import { supervisionRule } from '@/api/rules'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { $store, supervisionClient } from '@/frame/supervision'
+import { $store, dataOf, supervisionClient } from '@/frame/supervision'
 import { toast } from '@/platform/feedback'
 import { holdScreen } from '@/platform/surroundings'
 import { parsedRecords } from '@/router/parameters'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $storage, $time, checkPermi } from '@/frame/supervision'
+export { $storage, $time, checkPermi, dataOf } from '@/frame/supervision'
 
 export const client = supervisionClient({
   replyRule: supervisionRule,

@@ -1,13 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { dataOf } from '@/api/reply'
 import { keepLaunch, readLaunch } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
-import { $store, supervisionClient } from '@/frame/supervision'
+import { $store, dataOf, supervisionClient } from '@/frame/supervision'
 import { parsedRecords } from '@/router/parameters'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $time, checkPermi } from '@/frame/supervision'
+export { $time, checkPermi, dataOf } from '@/frame/supervision'
 
 export const client = supervisionClient({ timeout: 60_000, lines: { base: 'getBaseUrl' } })
 export const $http = endpointFunctions(client, endpoints)

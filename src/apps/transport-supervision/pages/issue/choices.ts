@@ -1,7 +1,6 @@
 import { watch, type Ref } from 'vue'
-import { dataOf } from '@/api/reply'
 import { useWholeList } from '@/components/pagedList'
-import { $http } from '../../app'
+import { $http, dataOf } from '../../app'
 import type { Category, Names } from '../../endpoints'
 import { isOfToilet } from '../../problems'
 import type { Draft } from './draft'
