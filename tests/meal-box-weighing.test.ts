@@ -80,6 +80,7 @@ test('a lost list says so, and is asked for again together with the user', async
   await expect(front.getByRole('tab', { name: '待完成' })).toHaveText('待完成')
   await front.getByRole('button', { name: /重试/ }).click()
   await expect(front.getByRole('button', { name: '称重' })).toHaveCount(4)
+  await expect(front.getByText('已全部加载完毕')).toBeVisible()
   await front.getByRole('tab', { name: '已完成' }).click()
   await expect(front.getByText('填报时间')).toHaveCount(15)
   expect((await backEnd.requests(LIST)).at(-1)!.body).toMatchObject({ status: 1, pageNum: 1, pageSize: 15 })
