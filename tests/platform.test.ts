@@ -281,6 +281,17 @@ test.describe('files', () => {
     expect(await diary(page)).toEqual([])
   })
 
+  test('are none when the chooser was closed, also in a web view that does not tell', async ({ open, page }) => {
+    await page.clock.install()
+    await openStops(open, 'A')
+    const chooser = page.waitForEvent('filechooser')
+    const files = page.evaluate(() => window.platform.pickFiles())
+    await chooser
+    await title(page).click()
+    await page.clock.runFor(3000)
+    expect(await files).toEqual([])
+  })
+
   for (const place of ['aside', 'in the page, where there is no worker']) {
     test(`smaller copies of a photo stand upright, drawn ${place}`, async ({ open, page }) => {
       if (place !== 'aside') await page.addInitScript(() => Reflect.deleteProperty(window, 'Worker'))

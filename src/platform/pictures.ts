@@ -34,8 +34,8 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
     input.addEventListener('change', answer)
     input.addEventListener('cancel', answer)
     input.click()
-    // An older web view does not report a closed chooser: the next touch of the page does.
-    if (!('oncancel' in input)) document.addEventListener('pointerdown', answer, { signal: stop.signal })
+    // Chromium before 113 does not report a closed chooser: a touch of the page does, unless files are still on their way.
+    document.addEventListener('pointerdown', () => setTimeout(answer, 3000), { signal: stop.signal })
   }))
   stop.abort()
   input.remove()
