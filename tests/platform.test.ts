@@ -232,6 +232,18 @@ test.describe('feedback', () => {
     await expect(page.getByText('点到了')).toHaveCount(1)
   })
 
+  test('takes the second half of a double tap on one question for no answer to the next', async ({ open, phone }) => {
+    const page = await openStops(open, 'A')
+    const answers = page.evaluate(() => Promise.all(['删除？', '提交？'].map(content => window.platform.dialog({ content }))))
+    const confirm = page.getByRole('button', { name: '确定' })
+    await confirm.click({ trial: true })
+    await phone.doubleTap(confirm)
+    await expect(page.getByText('提交？')).toBeVisible()
+    await page.waitForTimeout(300)
+    await page.getByRole('button', { name: '取消' }).click()
+    expect(await answers).toEqual(['confirm', 'cancel'])
+  })
+
   test('covers the page while loading, and leaves the toast alone', async ({ open }) => {
     const page = await openStops(open, 'A')
     await page.evaluate(() => {

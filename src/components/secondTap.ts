@@ -1,14 +1,5 @@
 import { watch } from 'vue'
-
-/** A second tap comes within half a second, and within half a finger's breadth. */
-const QUICK = 500
-const NEAR = 22
-
-interface Point {
-  x: number
-  y: number
-}
-const isNear = (one: Point, other: Point): boolean => Math.abs(one.x - other.x) < NEAR && Math.abs(one.y - other.y) < NEAR
+import { isNear, QUICK } from '@/platform/secondTap'
 
 /** For a tap that opens or closes something: a quick second one must not meet what has come under the finger. */
 export function dropSecondTap(first: MouseEvent): void {
