@@ -76,6 +76,7 @@ test.each([
 ])('without an answer, %s', async (_, submission, text) => {
   const form = await openForm()
   await form.submit(submission)
+  vi.advanceTimersByTime(1500)
   expect(shownText()).toMatch(text)
 })
 

@@ -1,8 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { RequestFailure } from '@/api/client'
 import { NO_REASON } from '@/api/reply'
-import { Stopped, toast as toastReason } from '@/common/utils/messages'
-import { feedback, toast, told } from '@/platform/feedback'
+import { Stopped, tellReason } from '@/common/utils/messages'
+import { addToToast, feedback, toast, told } from '@/platform/feedback'
 import { onShow, onUnload, usePage } from '@/platform/page'
 
 export interface Submission<R> {
@@ -33,7 +33,7 @@ export interface SubmitOptions {
 }
 
 /** Stands below the reason: sending again might do it twice. */
-const MAY_BE_DONE = '\n操作可能已经生效，请先核对'
+const MAY_BE_DONE = '操作可能已经生效，请先核对'
 /** Also where the screen has words of its own for it. */
 const isUnanswered = (error: unknown): boolean =>
   error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof Stopped && isUnanswered(error.cause)
@@ -46,7 +46,7 @@ const closing = reactive(new Set<string>())
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet. Where no answer came
  * to what tells its success, it may have been done all the same, and the user is told so.
  */
-export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {}) {
+export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) {
   const page = usePage()
   const tapped = ref(false)
   const sending = ref(false)
@@ -78,7 +78,7 @@ export function useSubmit({ pause = 0, tell = toastReason }: SubmitOptions = {})
       tapped.value = false
       const reason = error instanceof Stopped ? error.message : ''
       if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
-      if (sending.value && (success ?? unseen) && isUnanswered(error) && feedback.toast) feedback.toast.text += MAY_BE_DONE
+      if (sending.value && (success ?? unseen) && isUnanswered(error)) addToToast(MAY_BE_DONE)
       if (!(error instanceof Stopped)) throw error
       return
     } finally {

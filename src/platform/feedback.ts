@@ -45,14 +45,25 @@ export const feedback = reactive({
 let lastId = 0
 /** How many toasts and questions there have been: by which a caller can tell whether the user has heard of something since. */
 export const told = (): number => lastId
+
 let toastTimer: ReturnType<typeof setTimeout> | undefined
+function endToast(milliseconds: number): void {
+  clearTimeout(toastTimer)
+  toastTimer = setTimeout(() => (feedback.toast = null), milliseconds)
+}
 
 /** Shows a text for a moment; it outlives a page change, and a new one replaces it. */
 export function toast(text: string, { duration = 2000, icon = 'none' }: ToastOptions = {}): void {
-  clearTimeout(toastTimer)
   feedback.toast = { id: ++lastId, text, icon }
   host().onMessage?.({ kind: 'toast', title: '', text })
-  toastTimer = setTimeout(() => (feedback.toast = null), duration)
+  endToast(duration)
+}
+
+/** Adds a line to the toast in sight, which then stays as long as the whole takes to read. */
+export function addToToast(line: string): void {
+  if (!feedback.toast) return
+  feedback.toast.text += `\n${line}`
+  endToast(feedback.toast.text.length * 200)
 }
 
 /** Asks the user. Dialogs wait in line, and only a tap on the confirming button gives "confirm". */

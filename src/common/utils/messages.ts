@@ -5,6 +5,9 @@ export function toast(text: string | null | undefined, duration?: number): void 
   if (text) showToast(text, { duration: duration || text.length * 200 })
 }
 
+/** Tells why something has failed: nobody reads that in less than two seconds, however short it is. */
+export const tellReason = (reason: string): void => showToast(reason, { duration: Math.max(2000, reason.length * 200) })
+
 /** Ends an action early; its message is for the user, who has read all there is to say when it is empty. */
 export class Stopped extends Error {}
 
