@@ -262,7 +262,14 @@ test('a production date is registered with photos of which each goes as a whole,
   await row(front, '生产日期照片').getByRole('button', { name: /^添加/ }).click()
   await expect.poll(async () => (await messages()).at(-1)?.text).toBe('最多上传3张照片')
   await front.getByRole('button', { name: '删除第2张' }).click()
+  const year = page.getByRole('listbox', { name: '年' })
+  const lastYear = String(new Date().getFullYear() - 1)
   await row(front, '生产日期').click()
+  await year.getByText(lastYear).click()
+  await confirm(page)
+  // It opens again with what was chosen.
+  await row(front, '生产日期').click()
+  await expect(year.getByRole('option', { selected: true })).toHaveText(lastYear)
   await confirm(page)
   // The button stays under the finger, though the date beside it goes.
   await phone.doubleTap(front.getByRole('button', { name: '没有生产日期' }))
