@@ -14,6 +14,7 @@ function hook<Name extends keyof PageHooks>(name: Name) {
   return (action: PageHooks[Name]): void => {
     const hooks = livePage().hooks[name]
     hooks.add(action)
+    // What a part of the page wants done at its end is done, also when that part has gone before.
     onScopeDispose(() => name !== 'unload' && hooks.delete(action))
   }
 }

@@ -120,6 +120,7 @@ function open(target: string, parameters?: Parameters): LivePage {
 export async function fetchCode(page: LivePage): Promise<void> {
   page.failure = null
   page.started = page.shown = false
+  endTimers(page)
   try {
     page.component = markRaw((await page.settings.load()).default)
   } catch (error) {
@@ -171,10 +172,14 @@ function hide(page: LivePage | undefined): void {
   run(page, 'hide')
 }
 
+function endTimers({ timers }: LivePage): void {
+  timers.forEach(clearTimeout)
+  timers.clear()
+}
+
 function unload(page: LivePage): void {
   page.shown = false
-  page.timers.forEach(clearTimeout)
-  page.timers.clear()
+  endTimers(page)
   if (page.started) run(page, 'unload')
 }
 

@@ -11,14 +11,19 @@ export const lineCodes = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'codabar', 'code_
 export function openReader(place: HTMLElement, options: ScannerOptions): ScannerSession {
   const session = host().openScanner?.(options)
   if (session) return session
+  let isOpen = true
   const camera = import('./camera').then(({ openCamera }) => openCamera(place, options))
-  camera.catch(error => options.onError?.(error))
+  // By the time it fails, the user may have gone on, and another reader may be open.
+  camera.catch(error => isOpen && options.onError?.(error))
   const tell = (action: (session: ScannerSession) => void) => void camera.then(action, () => {})
   return {
     pause: () => tell(session => session.pause()),
     resume: () => tell(session => session.resume()),
     torch: on => tell(session => session.torch(on)),
-    close: () => tell(session => session.close())
+    close() {
+      isOpen = false
+      tell(session => session.close())
+    }
   }
 }
 
