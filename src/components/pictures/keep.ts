@@ -12,8 +12,10 @@ async function kept(address: string): Promise<string> {
   const answer = await download(address).catch(error => log.write('download', error))
   if (answer?.statusCode !== 200) return '下载失败'
   const { file } = answer
+  // Its type, such as "video/quicktime", is not always the ending by which an album knows a film.
+  const ending = /\.\w+$/.exec(address)?.[0] ?? `.${file.type.split(/[/+]/)[1] ?? 'jpg'}`
   try {
-    await saveFile(`${Date.now()}.${file.type.split(/[/+]/)[1] ?? 'jpg'}`, file)
+    await saveFile(Date.now() + ending, file)
     return '保存成功'
   } catch (error) {
     log.write('album', error)

@@ -103,7 +103,7 @@ const inTurn = fewAtOnce(2)
 const isForeign = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)
 
 /** The address of a small copy for the tile; none of a picture that only the service can read. Rejects with a `Stopped` for what is no picture. */
-export async function drawTile(file: File): Promise<string | undefined> {
+async function drawTile(file: File): Promise<string | undefined> {
   try {
     return URL.createObjectURL(await compress(file, { side: 300, quality: 80 }))
   } catch (error) {
