@@ -1,7 +1,7 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
+import { screenWith } from '@/components/screen'
 import { depotClient, depotLaunch } from '@/frame/depot'
-import { screenWith } from '@/frame/screen'
 import type { RunnableMiniApp } from '@/frame/start'
 import { userLoader } from '@/utils/user'
 import { readBoardingLaunch } from './boarding'
