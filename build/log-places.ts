@@ -7,9 +7,9 @@ export function logPlaces(root: string): Plugin {
     name: 'log-places',
     enforce: 'pre',
     transform(code, id) {
-      const file = id.split('?')[0]!
-      if (!/\.(ts|vue)$/.test(file) || file.includes('node_modules') || id.includes('?') || !code.includes('log.')) return
-      const place = relative(root, file)
+      // What has a "?" is a part of a component, which has been through here as a whole.
+      if (!/^[^?]+\.(ts|vue)$/.test(id) || id.includes('node_modules') || !code.includes('log.')) return
+      const place = relative(root, id)
       const lines = code.split('\n').map((line, index) =>
         line.replace(/(?<![.\w$])log\.(write|error)\(/g, `log.$1At('${place}:${index + 1}', `))
       return { code: lines.join('\n'), map: null }

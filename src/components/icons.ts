@@ -22,7 +22,6 @@ export const columns = 'M4 20V10h4v10zM10 20V4h4v16zM16 20v-7h4v7z'
 export const trend = 'M4 4v16h16M7.5 15l4-5 3 3L20 6'
 export const shares = 'M11 4a8.5 8.5 0 108.5 9H11zM14.5 3.5a8.5 8.5 0 015.5 6h-5.5z'
 export const money = 'M12 3a9 9 0 110 18 9 9 0 010-18zM8.5 7.5L12 12l3.5-4.5M12 12v5M9 12.5h6M9 15h6'
-export const numberSign = 'M9.5 4L7.5 20M16.5 4l-2 16M4 9h16M4 15h16'
 
 /* People */
 export const person = 'M12 3.5a4 4 0 110 8 4 4 0 010-8zM4 20.5c0-4.5 3.5-6.5 8-6.5s8 2 8 6.5'

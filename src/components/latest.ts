@@ -1,9 +1,9 @@
+export const overtaken = Symbol('overtaken')
+
 /**
  * Wraps an asynchronous step so that only its latest run counts: `run` gives the result, or `overtaken`
  * when a newer run has started meanwhile. A failure of an overtaken run counts for nothing either.
  */
-export const overtaken = Symbol('overtaken')
-
 export function latest<A extends unknown[], T>(step: (...values: A) => Promise<T>) {
   let runs = 0
   return {
