@@ -4,10 +4,10 @@ import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
 import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { confirm, Stopped } from '@/common/utils/messages'
+import { confirm, notice, Stopped } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
 import { back, push, relaunch } from '@/platform/pages'
-import { useSubmit } from './submit'
+import { useSubmit, type SubmitOptions } from './submit'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] }))
 afterEach(() => void vi.useRealTimers())
@@ -18,7 +18,7 @@ const refused = () => Promise.reject(new Stopped())
 
 type Form = ReturnType<typeof useSubmit>
 
-async function openForm(options?: { pause?: number }): Promise<Form> {
+async function openForm(options?: SubmitOptions): Promise<Form> {
   let form!: Form
   await openPage(defineComponent(() => {
     form = useSubmit(options)
@@ -70,6 +70,7 @@ const unanswered = lost('POST')
 
 test.each([
   ['what was sent may have been done', { send: unanswered, success: '保存成功' }, /^保存失败\n.*可能已经生效/],
+  ['what would have closed the page may have been done', { send: unanswered, after: () => {} }, /^保存失败\n.*可能已经生效/],
   ['what was only to be read has failed', { send: unanswered }, /^保存失败$/],
   ['what was looked up on the way has sent nothing', { send: lost('GET'), success: '保存成功' }, /^保存失败$/],
   ['what was asked ahead of it sent nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]
@@ -78,6 +79,14 @@ test.each([
   await form.submit(submission)
   vi.advanceTimersByTime(1500)
   expect(shownText()).toMatch(text)
+})
+
+test('a dialog that tells of a lost answer says so too', async () => {
+  const form = await openForm({ tell: notice })
+  await form.submit({ send: unanswered, success: '保存成功' })
+  const dialog = feedback.dialogs[0]!
+  expect(dialog.content).toMatch(/^保存失败\n.*可能已经生效/)
+  dialog.answer('confirm')
 })
 
 test('a question ahead of the call does not count as having told how it ended', async () => {

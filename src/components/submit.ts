@@ -32,8 +32,13 @@ export interface SubmitOptions {
   tell?: (reason: string) => unknown
 }
 
-/** Stands below the reason: sending again might do it twice. */
-const MAY_BE_DONE = '操作可能已经生效，请先核对'
+/** Below the reason, wherever the user reads it: sending again might do it twice. */
+function addDoubt(): void {
+  const doubt = '操作可能已经生效，请先核对'
+  const dialog = feedback.dialogs.at(-1)
+  if (dialog) dialog.content += `\n${doubt}`
+  else addToToast(doubt)
+}
 /** Also where the screen has words of its own for it. */
 const isUnanswered = (error: unknown): boolean =>
   error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof Stopped && isUnanswered(error.cause)
@@ -44,7 +49,7 @@ const closing = reactive(new Set<string>())
 /**
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet. Where no answer came
- * to what tells its success, it may have been done all the same, and the user is told so.
+ * to what tells its success or closes the page, it may have been done all the same, and the user is told so.
  */
 export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) {
   const page = usePage()
@@ -78,7 +83,7 @@ export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) 
       tapped.value = false
       const reason = error instanceof Stopped ? error.message : ''
       if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
-      if (sending.value && (success ?? unseen) && isUnanswered(error)) addToToast(MAY_BE_DONE)
+      if (sending.value && (success ?? unseen ?? after) && isUnanswered(error)) addDoubt()
       if (!(error instanceof Stopped)) throw error
       return
     } finally {
