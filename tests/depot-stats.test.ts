@@ -183,12 +183,15 @@ test.describe('the records', () => {
     await expect(pager(front)).toContainText('2 / ')
     await row(front, '开始时间').click()
     await chooseDay(page, '01')
+    // Half a period narrows nothing yet.
+    await front.getByRole('button', { name: '上一页' }).click()
+    await expect(pager(front)).toContainText('1 / ')
     await row(front, '结束时间').click()
     await chooseDay(page, '02')
     await expect(front.getByText('暂无更多数据')).toBeVisible()
     const all = { pageSize: 10, workStartDate: null, workEndDate: null }
     const period = { pageNum: 1, pageSize: 10, workStartDate: '2024-05-01 00:00:00', workEndDate: '2024-05-02 23:59:59' }
-    expect(await asked(backEnd)).toEqual([{ ...all, pageNum: 1 }, { ...all, pageNum: 2 }, period])
+    expect(await asked(backEnd)).toEqual([{ ...all, pageNum: 1 }, { ...all, pageNum: 2 }, { ...all, pageNum: 1 }, period])
   })
 
   test('keep to what was asked last', async ({ open, page, front, backEnd }) => {
