@@ -28,13 +28,13 @@ const LARGEST = 5_242_880
  * The one picture of a form about this kind of record, such as "店铺". The service stores and deletes it at once: a
  * stored record names the old one until it has been saved, and the user is told so.
  */
-export const usePicture = (kind: string, isStored: () => boolean) => usePictures({
+export const usePicture = (kind: string, isStored: boolean) => usePictures({
   service,
   max: 1,
   refuse: ([file]) => (file!.size > LARGEST ? '图片大小不能超过5M' : undefined),
-  onStored: () => (isStored() ? void notice(`上传成功，点击保存按钮更新${kind}信息`) : toast('上传成功', { duration: 800 })),
+  onStored: () => (isStored ? void notice(`上传成功，点击保存按钮更新${kind}信息`) : toast('上传成功', { duration: 800 })),
   onRemoved({ stored }) {
-    if (stored && isStored()) void notice(`${kind}图片删除成功,点击保存按钮更新${kind}信息`)
+    if (stored && isStored) void notice(`${kind}图片删除成功,点击保存按钮更新${kind}信息`)
     else toast(stored ? '删除成功' : '移除成功', { duration: 800 })
   },
   tell: notice

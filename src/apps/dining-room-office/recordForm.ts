@@ -38,10 +38,7 @@ interface FormSettings<Form> {
   update: Save<Form>
 }
 
-/**
- * A page that adds a record or edits a stored one: `RecordForm` is its frame, and its rows stand in there. Whether it adds
- * or updates follows from the record, which has an id once it has been stored.
- */
+/** A page that adds a record or edits a stored one: `RecordForm` is its frame, and its rows stand in there. */
 export function useRecordForm<Form extends { id?: Id | null; picture?: string | null }>({
   subject, titles, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, update
 }: FormSettings<Form>) {
@@ -50,7 +47,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   if (titles) page.setTitle(titles[isNew ? 0 : 1])
 
   const form = ref({}) as Ref<Form>
-  const photos = pictured ? usePicture(pictured, () => Boolean(form.value.id)) : undefined
+  const photos = pictured ? usePicture(pictured, !isNew) : undefined
   const stored = useLoaded<Form>(async () => (isNew ? fresh() : load()), { keeps: true, tell: tellMissing })
   const flags = Object.entries(switches) as [field: keyof Form, turned: keyof Form][]
   // What the user has changed stays until there is something to take its place.
@@ -79,26 +76,22 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   const { submit, busy, sending } = useSubmit({ tell: notice })
   // Whoever left now would not hear of the record, and might add it again.
   onBack(() => !sending.value)
-  function save() {
-    const isAddition = !form.value.id
-    const send = isAddition && add ? add : update
-    return submit({
-      async before() {
-        if (!isValid()) return false
-        if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])
-        return confirm(`确定保存该${subject}吗`)
-      },
-      send: () => during('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' })),
-      ...(isNew ? { after: leave, delay: 0 } : { done: () => void (isAddition || pictured ? renew(isAddition) : notice('保存成功')) })
-    })
-  }
-  const tellAddition = () => notice(`保存成功,即将返回${listed}列表页`)
+  const send = isNew && add ? add : update
+  const save = () => submit({
+    async before() {
+      if (!isValid()) return false
+      if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])
+      return confirm(`确定保存该${subject}吗`)
+    },
+    send: () => during('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' })),
+    ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictured ? renew() : notice('保存成功')) })
+  })
   async function leave() {
-    await tellAddition()
+    await notice(`保存成功,即将返回${listed}列表页`)
     page.back()
   }
-  async function renew(isAddition: boolean) {
-    await (isAddition ? tellAddition() : notice('保存成功,即将刷新当前页面'))
+  async function renew() {
+    await notice('保存成功,即将刷新当前页面')
     await stored.again()
   }
 

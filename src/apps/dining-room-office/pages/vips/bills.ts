@@ -1,6 +1,6 @@
 import type { Bill } from '../../records'
 
-export interface Month {
+interface Month {
   month: string
   bills: Bill[]
 }
