@@ -78,7 +78,7 @@ const states: Record<string, State> = {
 /** None for a state that has no name. */
 export const stateOf = (equipState: InspEquipInfo['equipState']): State | undefined => states[String(equipState)]
 
-export type AgeBand = 'new' | 'aging' | 'old'
+type AgeBand = 'new' | 'aging' | 'old'
 /** How near a device is to its end, by its whole years; none where nobody knows. */
 export function ageBand(years: InspEquipInfo['productionYears']): AgeBand | undefined {
   const age = parseFloat(String(years))

@@ -28,7 +28,7 @@ export const taskAction = (state: CountTask['checked_state']): string => ['16点
 export const wholeRate = (rate: CountTask['checked_rate']): number => parseInt(String(rate), 10) || 0
 
 /** What came of counting a device: the service tells it by the words of its refusal. */
-export type Outcome = 'counted' | 'unknown' | 'foreign' | 'undated' | 'other'
+type Outcome = 'counted' | 'unknown' | 'foreign' | 'undated' | 'other'
 
 export function outcomeOf(body: Envelope): Outcome {
   const { code, msg } = body

@@ -1,6 +1,6 @@
 /** What the repair staff's and the verification screens show: their service does not exist yet. */
 
-export interface SampleRepair {
+interface SampleRepair {
   name: string
   model: string
   code: string
