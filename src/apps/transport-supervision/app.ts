@@ -32,6 +32,7 @@ export default {
   name: 'transport-supervision',
   async launch(text) {
     holdScreen()
+    // So the service hears once a minute that the mini-app is open; nobody waits for its answer.
     setInterval(() => $http.getDate().catch(() => {}), 60_000)
     try {
       await keep(text)
