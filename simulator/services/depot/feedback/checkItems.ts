@@ -48,10 +48,8 @@ const cleaning: [position: string, item: string, problem: string, score: number]
 export const cleanItems = cleaning.map(([inspectionPosition, operationName, , score], index) =>
   ({ id: 901 + index, operationName, inspectionPosition, score }))
 
-export const spareItems = servicing.map(([item]) => item)
-
 export const itemsOf: Record<ProjectType, string[]> = {
-  1: spareItems,
+  1: servicing.map(([item]) => item),
   2: cleanItems.map(item => item.operationName)
 }
 

@@ -130,12 +130,6 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
       const record = recordWith(records, id)
       judge(record, '待质检员检查', verdict)
       settled(record)
-    }),
-
-    post<{ id: number; attachmentPath: string }>(
-      '/system/attach/add',
-      ['cleaning:feedback:addForTeamLeader', 'cleaning:feedback:addForChecker'],
-      ({ id, attachmentPath }) => void recordWith(records, id).pictures.push(demand(attachmentPath, '请上传图片！'))
-    )
+    })
   ]
 }
