@@ -115,6 +115,18 @@ test.describe('boarding', () => {
     expect(await phone.left()).toBe(true)
   })
 
+  test('keeps the train set that was chosen before the user was known', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/getInfoByJson', drop: true })
+    await open('meal-collection', { page: FORM })
+    await chooseSet(page, front, 'CRH380A-2641')
+    await expect(row(front, 'Corvane始发交路号')).toContainText('R01')
+    await row(front, '姓名').click()
+    await expect(row(front, '姓名')).toContainText('孙丽娜')
+    await expect(row(front, '角色')).toContainText('列车长')
+    await boardTrain(page, front)
+    await expect(page.getByText('登乘成功')).toBeVisible()
+  })
+
   test('finds the train set by a bar counter\'s code, and leaves a refused one in the choice', async ({ open, page, front, phone }) => {
     await open('meal-collection', { page: FORM })
     await expect(row(front, '角色')).toContainText('列车长')

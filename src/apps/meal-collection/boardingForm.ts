@@ -4,11 +4,13 @@ import { readTrainCode } from '@/utils/trainCode'
 import type { UserInfo } from '@/utils/user'
 import { isColleagues, type BoardingRecord, type CateringRoute } from './boarding'
 
+/** Puts the user's name on a form, and the user's section and team where none has been chosen. */
+export const withUser = (form: BoardingRecord, user: UserInfo | null): BoardingRecord =>
+  ({ ...form, name: user?.userName ?? '', segment: form.segment || user?.dept?.parentName, team: form.team || user?.dept?.deptName })
+
 /** The user's record as it is, else what is known of the user. A colleague's record fills no form: nobody boards in another name. */
 export const formFor = (user: UserInfo | null, record: BoardingRecord | null): BoardingRecord =>
-  record && !isColleagues(record, user)
-    ? { ...record }
-    : { name: user?.userName ?? '', segment: user?.dept?.parentName, team: user?.dept?.deptName, transportTrainDate: time.getCurrentDate() }
+  record && !isColleagues(record, user) ? { ...record } : withUser({ name: '', transportTrainDate: time.getCurrentDate() }, user)
 
 /** Another train set: its route fills the form, and what the route leaves out stays. The train has to be chosen anew. */
 export const onRoute = (form: BoardingRecord, bottomNo: string, route: CateringRoute): BoardingRecord =>
