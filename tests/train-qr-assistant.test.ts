@@ -378,6 +378,23 @@ test.describe('the stored seats', () => {
     await front.getByRole('button', { name: '重试' }).click()
     await expect(row(14)).toBeVisible()
   })
+
+  test('are read again after a deletion that got no answer, which does not go along with the next one', async ({ open, page, front, backEnd }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '车型矫正' }).click()
+    const remove = async (number: number) => {
+      await front.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
+      await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+    }
+    const read = () => backEnd.requests('/getCoachInfoByBottomCoachRowNo')
+    await backEnd.reply({ path: '/updateCoachInfoAndQrcodeInfo', drop: true })
+    await remove(3)
+    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+    await expect.poll(async () => (await read()).length).toBe(2)
+    await remove(5)
+    await expect(page.getByText('更新成功')).toBeVisible()
+    expect((await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).at(-1)).toMatchObject({ coachInfoList: [{ rowNo: 5 }] })
+  })
 })
 
 test('the depot\'s table grows and shrinks, and leads to the missing codes', async ({ open, page, front, backEnd }) => {
@@ -403,6 +420,13 @@ test('the depot\'s table grows and shrinks, and leads to the missing codes', asy
   await front.getByRole('button', { name: '查看' }).first().click()
   await expect(front.getByText(`车底号：${SET}`)).toBeVisible()
   await expect(front.getByRole('row')).toHaveCount(9)
+})
+
+test('who has signed out is told when the mini-app could not be closed', async ({ open, page, front, phone }) => {
+  await open('train-qr-assistant', { page: '/pages/login/pages/mine' })
+  await phone.failNextQuit()
+  await front.getByRole('button', { name: '退出登录' }).click()
+  await expect(page.getByText('退出应用失败 请双击系统返回键退出')).toBeVisible()
 })
 
 test('signing out leaves nothing of the user, and closes the mini-app; so does a new password', async ({ open, page, front, backEnd, phone }) => {
