@@ -123,4 +123,13 @@ test('a medium gets its picture, but not while the picture is on its way', async
   await submit.click()
   await expect(front.getByRole('button', { name: 'YZN-P1-003' })).toContainText('已有媒体图')
   expect((await backEnd.requests('/uploadMediaBitMap'))[0]!.body).toMatchObject({ frameProp: 1, mediaNum: 'YZN-P1-003', url: expect.stringContaining('/files/') })
+
+  // The list follows also when the sheet is closed on the way.
+  const lists = async () => (await backEnd.requests('/getAdvMediaList')).length
+  await front.getByRole('button', { name: 'YZN-P1-003' }).click()
+  await backEnd.reply({ path: '/uploadMediaBitMap', delay: 1000 })
+  const before = await lists()
+  await submit.click()
+  await front.getByRole('button', { name: '取消' }).click()
+  await expect.poll(lists).toBe(before + 1)
 })
