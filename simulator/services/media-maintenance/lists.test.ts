@@ -1,36 +1,17 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, it } from 'vitest'
+import { endpoints } from '@/apps/media-maintenance/endpoints'
 import { periodStart } from '../../service'
+import service from '.'
 import { openDesk, type Data } from './testing'
 
 let desk: ReturnType<typeof openDesk>
 beforeEach(() => { desk = openDesk() })
 
-it('answers every endpoint', async () => {
-  const endpoints = {
-    GET: `/getInfo /faultOrder/getSelectionTreeList /faultOrder/getContractInfoByStationIdV2 /faultOrder/getPriceConfigByContractId
-      /faultOrder/queryFaultType /faultOrder/queryFaultPhenomenon /faultOrder/getContractInfoByContractNo
-      /cancelNumber/getNoticeMsgQuanatity /media/getAdvMediaTreeParam /system/dept/list /system/dept/selectStationByDeptId
-      /system/dept/selectDeptUserTree /system/dept/selectDeptUserTreeV3 /system/dept/selectEngeDeptUserTree
-      /system/dept/selectEngFullUser /system/dept/selectManageCompanyUser /customer/cooperationMode/getSelectionList`,
-    POST: `/faultOrder/createFaultOrder /faultOrder/myAssociateMission /faultOrder/faultOrderId /faultOrder/fallbackEngineerConfirm
-      /faultOrder/processLogList /faultOrder/createOperationOrder /faultOrder/fieldStaffCheck /faultOrder/businessConfirm
-      /faultOrder/engineerConfirm /faultOrder/leaderCheck /faultOrder/businessApprove /faultOrder/timeLimitCheck
-      /faultOrder/faultOrderBussinessManager /faultOrder/changeAdsId /faultOrder/correctiveOrderId /faultOrder/queryByKeywords
-      /faultOrder/judge /faultOrder/engineerCheck /rm/treeselect /rm/submit /rm/dailypatrolinspectionDetail /rm/approved /rm/reject
-      /rm/handOver /rm/waitCancel /rm/cancel /rm/cancelWaitConfire /rm/confire /rm/rejectCancel /rm/selectLoginUserInfo
-      /rm/getFaultFeedbackOfStation /rm/selectLowerlevelDeptList /mission/SumOrderNum /mission/getMyOrderMission
-      /dataManager/queryRmWorkOderList /dataManager/queryRmFaultOrderList /dataManager/RmSubmitterOfWorkOrder
-      /dataManager/RmSubmitterOfFaultOrder /dataManager/deleteRmWorkOder /dataManager/deleteRmFaultOrder /cancelNumber/pageList
-      /cancelNumber/detail /cancelNumber/audit /notice/queryWorkOrderNoticeList /notice/queryFaultOrderNoticeList
-      /notice/queryCancelOrderNoticeList /notice/addReadFlag /notice/noticeToOther /userDeploy/selectUserDeployByCompanyAndPosition
-      /userDeploy/addUserDeploy /userDeploy/deleteUserDeploy /media/getMediaList /media/getAdvMediaList /media/uploadMediaBitMap
-      /system/dict/data/getListByTypeAndRemark`
-  }
-  for (const [method, paths] of Object.entries(endpoints)) {
-    for (const path of paths.split(/\s+/)) {
-      expect((await desk.send('admin', method, path)).status, path).toBe(200)
-    }
+it('answers every call of the mini-app', async () => {
+  for (const { method, path } of Object.values(endpoints)) {
+    const whole = typeof path === 'string' ? path : path({ id: 1 } as never)
+    expect((await desk.send('admin', method, whole.replace(service.path!, ''))).status, whole).toBe(200)
   }
 })
 

@@ -14,7 +14,6 @@ const userCentre: Service = {
   routes: () => [
     get('/usercenter/kelpie/getInfo', (_, caller) => record(caller)),
     post('/usercenter/kelpie/getInfoByJson', (_, caller) => record(caller)),
-    get('/railway-media-query/getInfo', (_, caller) => record(caller)),
     get('/ruoyi/kelpie/getInfo', (_, caller) => Response.json({ code: 200, msg: '操作成功', ...record(caller) })),
     put('/prod-api/system/user/profile/updatePwd', changePassword),
     put('/ruoyi/system/user/profile/updatePwd', changePassword)

@@ -6,7 +6,6 @@ import { services, users } from '..'
 const ways: Record<string, (token: string) => [path: string, init?: RequestInit]> = {
   'user centre': token => [`/gateway/Norvelapp/usercenter/kelpie/getInfo?appPath=operation&token=${token}`],
   'user centre, by JSON': token => ['/test/usercenter/kelpie/getInfoByJson', { method: 'POST', body: JSON.stringify({ token, appPath: 'kelpieApp' }) }],
-  'media library': token => ['/gateway/Norvelapp/railway-media-query/getInfo', { headers: { Authorization: token } }],
   'construction works': token => ['/gateway/Norvelapp/railway-media-query/project/common/getUserInfo', { headers: { Authorization: token } }],
   'supervision': token => ['/gateway/Norvelapp/passenger-monitor/permission/getInfo', { headers: { Authorization: `Bearer ${token}` } }],
   'first lounge version': token => [`/gateway2/Norvelapp/ruoyi/kelpie/getInfo?token=${token}`]

@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { SignedIn } from '@/utils/user'
+import type { Paging } from '@/components/pagedList'
 import type { Branch, Contract, Medium, MediumDetail, Posting, Project, Repair, Station } from './media'
 
 export interface MediaQuery {
@@ -11,15 +11,9 @@ export interface MediaQuery {
   saleStatusTypes: string[]
 }
 
-interface Paging {
-  pageNum: number
-  pageSize: number
-}
-
 const history = <Row>(name: string) => post<Paging & { mediaId: string }, { list?: Row[] }>(`/railway-media-query/history_record/${name}`)
 
 export const endpoints = {
-  getUserInfo: get<void, SignedIn>('/railway-media-query/getInfo', { loading: true }),
   getStationList: get<void, Station[]>('/railway-media-query/advertising-media/getStationList'),
   getTreeList: post<{ dicTypeList: string[] }, Branch[]>('/railway-media-query/advertising-media/getTreeList'),
   queryPageList: post<MediaQuery & Paging, { list?: Medium[]; isLastPage?: boolean }>('/railway-media-query/advertising-media/queryPageList'),

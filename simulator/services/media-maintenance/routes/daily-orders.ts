@@ -8,7 +8,7 @@ import {
 import type { Person } from '../samples/organisation'
 
 /** The order as screens read it, for the person who asks. */
-export function dailyRecord(order: DailyOrder, person: Person) {
+function dailyRecord(order: DailyOrder, person: Person) {
   const { steps: _, ...fields } = order
   const step = pendingStep(order)
   return {
@@ -28,7 +28,7 @@ const closeOutStates: Record<CaseState, [status: string, name: string]> = {
 }
 
 /** The close-out record of another case. */
-export function closeOutRecord(order: DailyOrder, person: Person) {
+function closeOutRecord(order: DailyOrder, person: Person) {
   const [cancellationStatus, cancellationStatusName] = closeOutStates[order.caseState!]
   const ownTurn = pendingStep(order)?.processorId === person.id
   const byManager = order.caseState === 'CHECKING' || order.caseState === 'CANCEL_WAIT_CONFIRM'

@@ -5,7 +5,7 @@ import {
   approveFault, checkSite, confirmFault, engineerFault, faultRecord, inTime, leadFault, redispatchFault, reportFault, reportWork,
   type Approval, type Disposal, type Dispatch, type FaultReport, type SiteCheck, type Verdict, type WorkReport
 } from '../flow/fault'
-import { contractOf, contracts, contractTree } from '../samples/contracts'
+import { contractOf, contractTree } from '../samples/contracts'
 import { faultTypes, phenomenaOf } from '../samples/dictionaries'
 
 interface ById { id: Id }
@@ -16,8 +16,6 @@ export const faultOrderRoutes = (books: Books) => [
   get<{ faultTypeId: Id; listClass: Id }>('/faultOrder/queryFaultPhenomenon', ({ faultTypeId, listClass }) =>
     phenomenaOf(faultTypeId, listClass)),
   get('/faultOrder/getContractInfoByStationIdV2', () => contractTree()),
-  get<{ contractNo: string }>('/faultOrder/getContractInfoByContractNo', ({ contractNo }) =>
-    contracts.find(contract => contract.contractNo === contractNo)),
   get<{ contractId: Id }>('/faultOrder/getPriceConfigByContractId', ({ contractId }) =>
     contractOf(contractId)?.prices ?? []),
 
@@ -39,7 +37,6 @@ export const faultOrderRoutes = (books: Books) => [
 
   post<Approval>('/faultOrder/businessApprove', (input, { person }) => approveFault(books, person, input)),
   post<Disposal>('/faultOrder/engineerConfirm', (input, { person }) => engineerFault(books, person, input)),
-  post<Disposal>('/faultOrder/engineerCheck', (input, { person }) => engineerFault(books, person, input)),
   post<Verdict>('/faultOrder/leaderCheck', (input, { person }) => leadFault(books, person, input)),
   post<Dispatch & ById>('/faultOrder/fallbackEngineerConfirm', (input, { person }) =>
     redispatchFault(books, person, input)),

@@ -1,7 +1,6 @@
 import { matches, type Id } from '../../../service'
 import type { Books } from '../books'
 import { get, post } from '../desk'
-import { materials } from '../samples/dictionaries'
 import {
   departments, maintenanceFirms, people, peopleOf, personOf, stations, unitOf, units, type Person
 } from '../samples/organisation'
@@ -41,8 +40,6 @@ export const organisationRoutes = (books: Books) => [
   post<{ deptId: Id }>('/rm/treeselect', ({ deptId }) => ({
     manageDeptList: businessDepartments(deptId).map(each => ({ manageDeptId: each.deptId, manageDeptName: each.deptName }))
   })),
-  post<{ deptId: Id }>('/rm/selectLowerlevelDeptList', ({ deptId }) =>
-    departments.filter(each => each.unitId === Number(deptId)).map(each => ({ deptId: each.deptId, deptName: each.deptName }))),
   get<{ deptName: string }>('/system/dept/list', ({ deptName }) =>
     units.filter(unit => matches(deptName, unit.deptName))),
   get<{ deptId: Id }>('/system/dept/selectStationByDeptId', ({ deptId }) =>
@@ -67,6 +64,5 @@ export const organisationRoutes = (books: Books) => [
       id: firm.deptId,
       label: firm.deptName,
       children: people.filter(person => person.deptId === firm.deptId).map(asChoice)
-    }))),
-  post('/system/dict/data/getListByTypeAndRemark', () => materials)
+    })))
 ]

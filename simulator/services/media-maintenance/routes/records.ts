@@ -1,11 +1,8 @@
 import type { DailyRow, FaultRow } from '@/apps/media-maintenance/orders'
 import { matches, paged, refuse, wanted, type Id, within } from '../../../service'
-import {
-  copyTo, currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place
-} from '../books'
+import { currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place } from '../books'
 import { needRight, post } from '../desk'
 import { faultRecord, inTime } from '../flow/fault'
-import { personOf } from '../samples/organisation'
 
 interface Filter {
   page: Id
@@ -21,7 +18,6 @@ interface Filter {
   isCheckOk: Id
   workTypeList: string[]
   isTimeout: Id
-  workType: string
   faultSmallTypeDicId: Id
   faultPhenomenonId: Id
 }
@@ -33,9 +29,6 @@ const fits = (order: Order & Place & { inspectDate: string }, filter: Partial<Fi
   && wanted(filter.stationId, order.stationId)
   && wanted(filter.companyId, order.companyId)
   && wanted(filter.deptId, order.deptId)
-
-const submitters = (orders: Order[]) => [...new Map(orders.map(({ submitterId, submitterName }) =>
-  [submitterId, { submitterId, submitterName, userId: submitterId, userName: submitterName }])).values()]
 
 const remove = <Kind extends Order>(orders: Kind[], id: unknown) => {
   orders.splice(orders.indexOf(orderOf(orders, id)), 1)
@@ -66,14 +59,11 @@ export const dataManagementRoutes = (books: Books) => [
       .filter(order => fits(order, filter))
       .map(order => faultRecord(books, order, caller.person))
       .filter(record => wanted(filter.isTimeout, record.isTimeout)
-        && wanted(filter.workType, record.workType)
         && wanted(filter.faultSmallTypeDicId, record.faultSmallTypeDicId)
         && wanted(filter.faultPhenomenonId, record.faultPhenomenonId))
       .map(faultRow)
     return paged(rows, filter)
   }),
-  post('/dataManager/RmSubmitterOfWorkOrder', () => submitters(books.dailyOrders)),
-  post('/dataManager/RmSubmitterOfFaultOrder', () => submitters(books.faultOrders)),
   post<{ id: Id }>('/dataManager/deleteRmWorkOder', ({ id }, caller) => {
     const order = books.dailyOrders.find(each => each.id === Number(id))
     // An inspector may withdraw his own inspection while it waits for him.
@@ -120,11 +110,6 @@ export function noticeRoutes(books: Books) {
       const notice = books.notices.find(each => each.noticeId === Number(noticeId) && each.userId === person.id)
       if (!notice) refuse('抄送记录不存在！')
       notice.read = true
-    }),
-    post<{ id: Id; kind: Notice['kind']; userId: Id }>('/notice/noticeToOther', ({ id, kind = 'fault', userId }) => {
-      const reader = personOf(userId)
-      if (!reader) refuse('请选择抄送人！')
-      copyTo(books, kind, Number(id), reader.id)
     })
   ]
 }

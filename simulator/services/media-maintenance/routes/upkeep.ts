@@ -48,12 +48,6 @@ export const staffingRoutes = (books: Books) => [
       const person = personOf(row.userId)
       if (position) Object.assign(position, { userId: person?.id ?? '', userName: person?.name ?? '' })
     }
-  }),
-  post<{ id: Id }>('/userDeploy/deleteUserDeploy', ({ id }, caller) => {
-    needRight(caller, 'deploy')
-    const position = books.positions.find(each => each.id === Number(id))
-    if (!position) refuse('该岗位不存在！')
-    Object.assign(position, { userId: '', userName: '' })
   })
 ]
 

@@ -91,10 +91,3 @@ export const evaluationTree = [
     branch('32', '作业人员与报备不符', situations('32', '人数不符', '人员未报备'))
   ])
 ]
-
-/** What a contract prices, as the material list of the dictionary names it. */
-export const materials = [
-  { dicValue: 19002, dictLabel: '漏电保护开关' },
-  { dicValue: 19003, dictLabel: 'LED恒压电源' },
-  { dicValue: 19004, dictLabel: 'LED光源' }
-]
