@@ -1,4 +1,5 @@
 import { get, post } from '@/api/endpoints'
+import type { Paging } from '@/components/pagedList'
 import type { UserInfo } from '@/utils/user'
 import type { Box, ListedBox } from './boxes'
 import type { ChangeOrder } from './changeOrders'
@@ -12,22 +13,20 @@ export interface Colleague extends UserInfo {
   deptName?: string
 }
 
-export interface ProjectQuery {
+export interface ProjectQuery extends Paging {
   keywords: string
   /** A unit such as "MONTH", and how many of them back; both null for all times. */
   queryTime: string | null
   offset: number | null
-  pageNum: number
-  pageSize: number
 }
 interface Page<Row> {
   list?: Row[]
 }
 
-interface OfProject {
+export interface OfProject {
   projectId: Id
 }
-interface One extends OfProject {
+export interface One extends OfProject {
   id: Id
 }
 type Point = OfProject & Pick<MediaPoint, 'mediaNum'>
@@ -63,7 +62,7 @@ export const endpoints = {
   getWaitHandleSumOrderNum: post<void, number>(`${project}/phaseOperation/getReminderCount`, { fields: {} }),
   getWaitHandleList: post<ProjectQuery, Page<Project>>(`${project}/phaseOperation/reminderQueryPageList`),
   getProjectList: post<ProjectQuery, Page<Project>>(`${project}/info/queryPageList`),
-  getStandardLibraryList: post<{ standardLibName: string; pageNum: number; pageSize: number }, Page<{ standardLibName: string; attUrl: string }>>(`${project}/standardLibrary/queryPageList`),
+  getStandardLibraryList: post<Paging & { standardLibName: string }, Page<{ standardLibName: string; attUrl: string }>>(`${project}/standardLibrary/queryPageList`),
   getProjectRelatedCount: post<OfProject, Figures>(`${project}/media/getProjectRelatedCount`),
   getProjectExtInfo: post<OfProject, (string | null)[]>(`${project}/info/getExtInfo`),
   getProjectAttrList: post<OfProject, { attTypeDesc: string; attUrl: string }[]>(`${project}/attachments/queryAttachmentList`),

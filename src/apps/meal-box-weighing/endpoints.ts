@@ -1,11 +1,10 @@
 import { post } from '@/api/endpoints'
+import type { Paging } from '@/components/pagedList'
 import type { SignedIn } from '@/utils/user'
 import type { Batch, Delivery, Material, Sampling, Warehouse, WeightStandard } from './records'
 
-interface ListQuery {
+interface ListQuery extends Paging {
   employeeId: string
-  pageNum: number
-  pageSize: number
 }
 
 interface Rows<Row> {

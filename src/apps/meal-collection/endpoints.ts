@@ -1,4 +1,5 @@
 import { get, post } from '@/api/endpoints'
+import type { Paging } from '@/components/pagedList'
 import type { SignedIn, UserInfo } from '@/utils/user'
 import type { BoardingRecord, CateringRoute, Position } from './boarding'
 import type { Material } from './menu'
@@ -23,7 +24,7 @@ export const endpoints = {
   getMenuList: post<{ routingDate?: string; routingTrain?: string; bottomNo?: string }, { list?: Material[] }>('/orderingfood/materialinfo/list'),
   getAreaList: post<Record<string, never>, { key: string; value: string }[]>('/orderingfood/ordererp/vipArea'),
 
-  getHistoryOrderList: post<{ pageNum: number; pageSize: number }, OrderPage>('/orderingfood/ordererp/getOrderListByTrainMaster'),
+  getHistoryOrderList: post<Paging, OrderPage>('/orderingfood/ordererp/getOrderListByTrainMaster'),
   orderDetail: post<{ orderId: string }, Order>('/orderingfood/ordererp/getOrderInfo'),
   createOrder: post<NewOrder, { orderId?: string; paymentId?: string }>('/orderingfood/ordererp/createOrderForTrainMaster'),
   payOrder: post<PaymentNotice>('/orderingfood/posOrderErpController/paySyncNotify')

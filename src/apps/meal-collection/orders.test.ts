@@ -8,8 +8,8 @@ test.each([
   ['PAID', 'DELIVERED', 'DELIVERED', 'plain'],
   ['CREATED', 'HAVE_ORDER', '已创建', 'accent'],
   ['REFUNDED_FAIL', null, 'REFUNDED_FAIL', 'plain']
-])('an order that is %s and %s shows as %s', (orderStatus, extStatus, label, tone) => {
-  expect(stateOf({ orderStatus, extStatus })).toEqual({ label, tone })
+])('an order that is %s and %s shows as %s', (orderStatus, extStatus, text, tone) => {
+  expect(stateOf({ orderStatus, extStatus })).toEqual({ text, tone })
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import type Tag from '@/components/Tag.vue'
+import type { State } from '@/components/Tag.vue'
 
 export interface ListedOrder {
   orderId: string
@@ -45,12 +45,11 @@ export interface NewOrder {
 
 /* ---- how far it is ---- */
 
-interface OrderState {
-  label: string
-  tone: InstanceType<typeof Tag>['$props']['tone']
+interface OrderState extends State {
+  text: string
 }
-const under = (label: string): OrderState => ({ label, tone: 'accent' })
-const over = (label: string): OrderState => ({ label, tone: 'plain' })
+const under = (text: string): OrderState => ({ text, tone: 'accent' })
+const over = (text: string): OrderState => ({ text, tone: 'plain' })
 
 const orderStates: Record<string, OrderState> = {
   CREATED: under('已创建'),
@@ -66,7 +65,7 @@ const orderStates: Record<string, OrderState> = {
 const deliveryStates: Record<string, OrderState> = {
   CREATED: under('已创建'),
   WAIT_TAKE_ORDER: under('待配送'),
-  HAVE_ORDER: { label: '已完成', tone: 'good' }
+  HAVE_ORDER: { text: '已完成', tone: 'good' }
 }
 
 /** A paid order tells how far its delivery is. A state that is not known here shows as it is. */

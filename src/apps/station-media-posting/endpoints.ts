@@ -1,13 +1,12 @@
 import { get, post } from '@/api/endpoints'
+import type { Paging } from '@/components/pagedList'
 import type { SignedIn } from '@/utils/user'
 import type { Attachment, DatedResult, Medium, Operation, OperationDetail, OperationKey, Station, StationRecord } from './records'
 
-export interface ListQuery {
+export interface ListQuery extends Paging {
   /** "0" the last two months, "1" this month, "2" this week, "3" today. */
   dateRangeType: string
   stationName: string
-  pageNum: number
-  pageSize: number
 }
 interface OperationPage {
   isLastPage?: boolean

@@ -80,7 +80,7 @@ export interface StoredSeats {
   seatType: string
   seatLayout: string
   fsLayout: string
-  /** One for each letter from A to F; the class is empty where there is no seat. */
+  /** One for each of the letters A, B, C, D and F; the class is empty where there is no seat. */
   seatLocations: { sign: string }[]
 }
 export interface SeatsChange extends Coach, Omit<StoredSeats, 'seatLocations'> {
