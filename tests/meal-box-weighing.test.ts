@@ -1,10 +1,8 @@
 import type { Locator } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { expect, photo, test } from './fixtures'
 
 const LIST = '/kinddeePos/weightInspectList'
 const SUBMIT = '/kinddeePos/weightInspectSubmit'
-
-const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }
 
 async function weigh(front: Locator, weights: Record<string, string>) {
   for (const [name, weight] of Object.entries(weights)) {
@@ -34,7 +32,7 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
 
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: '添加图片 0/3' }).click()
-  await (await chooser).setFiles(photo)
+  await (await chooser).setFiles(photo())
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '上传成功' })
 

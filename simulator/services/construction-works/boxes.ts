@@ -1,10 +1,7 @@
 import { completeness, type Box, type ListedBox } from '@/apps/construction-works/boxes'
-import type { BoxReport } from '@/apps/construction-works/endpoints'
+import type { BoxReport, OfProject, One } from '@/apps/construction-works/endpoints'
 import { demand, numbering, post, refuse, same, type Id, type Route, type Sent } from '../../service'
 import { onlyBuilders, onlySupervisors, supervises, type Find } from './site'
-
-type OfProject = { projectId: Id }
-type One = OfProject & { id: Id }
 
 const states: Record<number, string> = { 1: '待提交配置', 2: '待施工', 3: '待监理审核', 4: '已完成' }
 

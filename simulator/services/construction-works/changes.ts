@@ -1,10 +1,8 @@
 import type { ChangeOrder } from '@/apps/construction-works/changeOrders'
-import { demand, momentText, numbering, post, refuse, same, type Caller, type Id, type Route, type Sent } from '../../service'
+import type { OfProject, One } from '@/apps/construction-works/endpoints'
+import { demand, momentText, numbering, post, refuse, same, type Caller, type Route, type Sent } from '../../service'
 import { orderStates } from './samples'
 import { onlySupervisors, supervises, type Find } from './site'
-
-type OfProject = { projectId: Id }
-type One = OfProject & { id: Id }
 
 /** Builders hand in change orders, the supervisor agrees or rejects, and the owner after him. */
 export function changeRoutes(find: Find): Route[] {

@@ -1,10 +1,9 @@
-import type { PointReport } from '@/apps/construction-works/endpoints'
+import type { OfProject, PointReport } from '@/apps/construction-works/endpoints'
 import { pointStates, type MediaPoint } from '@/apps/construction-works/mediaPoints'
 import { dayText, get, post, refuse, same, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../service'
 import { dictionary } from './samples'
 import { onlyBuilders, onlySupervisors, supervises, type Find, type Point, type Site } from './site'
 
-type OfProject = { projectId: Id }
 type OfPoint = OfProject & { mediaNum: string }
 
 /** What the service expects from the caller at a point. */

@@ -1,10 +1,9 @@
-import type { WorkBody } from '@/apps/construction-works/endpoints'
+import type { OfProject, One, WorkBody } from '@/apps/construction-works/endpoints'
 import type { DayRecord, Material, WorkItem } from '@/apps/construction-works/supervision'
 import { dayText, daysFromNow, demand, get, momentText, numbering, post, refuse, same, type Caller, type Id, type Route, type Sent } from '../../service'
 import { BUILDER, boxWorkKinds, materialKinds, workKinds } from './samples'
 import { onlySupervisors, type Day, type Find, type Site } from './site'
 
-type OfProject = { projectId: Id }
 type AtStation = OfProject & { stationId: Id }
 type OnDay = AtStation & { supervisionDate: string }
 
@@ -49,7 +48,7 @@ export function supervisionRoutes(find: Find): Route[] {
 
   /* ---- materials ---- */
 
-  const materialOf = ({ id, ...sent }: Sent<OfProject & { id: Id }>) => {
+  const materialOf = ({ id, ...sent }: Sent<One>) => {
     const day = find(sent).days.find(({ materials }) => materials.some(material => same(material.id, id))) ?? refuse('该材料进场记录不存在')
     return day.materialRecordFlag ? refuse('当日材料进场已完成，不能修改') : { day, place: day.materials.findIndex(material => same(material.id, id)) }
   }
@@ -114,7 +113,7 @@ export function supervisionRoutes(find: Find): Route[] {
       const { day, place } = materialOf(sent)
       day.materials[place] = stored(sent, day.materials[place]!.id)
     }),
-    post<OfProject & { id: Id }>('/project/supervisionMaterial/deleteRecord', (sent, caller) => {
+    post<One>('/project/supervisionMaterial/deleteRecord', (sent, caller) => {
       onlySupervisors(caller)
       const { day, place } = materialOf(sent)
       day.materials.splice(place, 1)

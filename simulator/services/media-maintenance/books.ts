@@ -40,7 +40,7 @@ export interface Place {
   stationName: string
 }
 
-export type PictureList =
+type PictureList =
   | 'led' | 'room' | 'platform' | 'departure' | 'arrive' | 'table'
   | 'electric' | 'otheraddress' | 'powerbank' | 'extinguisher' | 'other'
 

@@ -11,7 +11,7 @@ const daysFrom = (first: string, count: number) => Array.from({ length: count },
 
 const monthBefore = (month: string) => shifted(`${month}-01`, -1).slice(0, 7)
 
-function daysOfMonth(month: string): string[] {
+export function daysOfMonth(month: string): string[] {
   const [year, number] = month.split('-').map(Number) as [number, number]
   return daysFrom(`${month}-01`, new Date(year, number, 0).getDate())
 }
@@ -34,4 +34,3 @@ export function latestMonths(count: number): string[] {
   while (months.length < count) months.unshift(monthBefore(months[0]!))
   return months
 }
-export { daysOfMonth }

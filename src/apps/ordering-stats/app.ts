@@ -1,6 +1,6 @@
-import { h } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
 import { onSecondGateway, unquotingBase } from '@/api/environments'
+import { screenWith } from '@/components/screen'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -20,10 +20,7 @@ export const $http = endpointFunctions(client, endpoints)
 /* Reports that are one screen in several settings. */
 
 const memberReport = (name: MemberReportName) => async () => ({ default: (await import('./pages/members/reports')).reports[name] })
-const dishReport = (only?: DishBlockName) => async () => {
-  const { default: DishReport } = await import('./pages/dishes/DishReport.vue')
-  return { default: () => h(DishReport, { only }) }
-}
+const dishReport = (only?: DishBlockName) => screenWith({ only }, () => import('./pages/dishes/DishReport.vue'))
 
 export default {
   name: 'ordering-stats',

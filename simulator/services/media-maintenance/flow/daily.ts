@@ -1,4 +1,3 @@
-import { dayText, momentText, refuse, type Id } from '../../../service'
 /**
  * How a daily inspection moves:
  *   in order          等待审核 → 审核通过, or 重新巡检 and again 等待审核
@@ -6,6 +5,8 @@ import { dayText, momentText, refuse, type Id } from '../../../service'
  *   another case      等待审核 → 等待销号 → 等待销号确认 → 已销号, or 等待重新销号
  * "Another case" is one finding with two doors: the daily order among the pending ones, and the close-out record.
  */
+import { noOtherCase } from '@/apps/media-maintenance/orders'
+import { dayText, momentText, refuse, type Id } from '../../../service'
 import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 
@@ -17,8 +18,6 @@ export const dailySteps = {
   closeOutAgain: '等待重新销号',
   confirmCloseOut: '等待销号确认'
 }
-
-export const noOtherCase = '无其他情况'
 
 /** A decision as screens send it; "0" refuses, as number or text. */
 export interface Decision {
@@ -232,7 +231,7 @@ function finishCase(books: Books, order: DailyOrder) {
 }
 
 /** The manager of a case: who reviewed it first, or who took the review over from him. */
-export const managerOf = (order: DailyOrder): Person =>
+const managerOf = (order: DailyOrder): Person =>
   personOf(order.steps.findLast(step => step.processName === dailySteps.review)?.processorId ?? order.reviewerId)!
 
 /** An earlier fault of the station, as the inspector is asked about it. */

@@ -1,4 +1,3 @@
-import { dayText, momentText, refuse, type Id } from '../../../service'
 /**
  * How a fault order moves. "→ 维保" stands for: 等待维保单位处理 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
  * or refused there and back to 等待维保单位处理.
@@ -9,6 +8,8 @@ import { dayText, momentText, refuse, type Id } from '../../../service'
  *                                                handling 2 (an emergency repair) → 维保
  * Until the firm has reported, the engineer who sent it may dispatch again.
  */
+import { warrantyTexts } from '@/apps/media-maintenance/orders'
+import { dayText, momentText, refuse, type Id } from '../../../service'
 import {
   copyTo, copyToManagers, currentName, giveTo, holder, note, orderOf, ownOrder, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
 } from '../books'
@@ -26,11 +27,6 @@ export const faultSteps = {
   confirm: '等待经营部经理确认'
 }
 
-const warrantyTexts = [
-  '该设备未出质保期，请维保单位尽快与经营部申请进场维修',
-  '该设备已出质保期，已备案，请维保单位尽快与经营部申请进场维修',
-  '特殊情况，无法确认维保单位，由工程部派遣'
-]
 const costBearers = ['客户承担费用', '分公司承担费用', '维保商承担费用']
 
 /** Days that a maintenance firm has until it must be on site. */
@@ -133,7 +129,7 @@ function choose(order: FaultOrder, choice: Partial<Dispatch>): string {
   Object.assign(order, {
     warrantyExpiration: warranty, contractId: warranty ? contract!.id : null, operatorId: operator.id
   })
-  return warrantyTexts[warranty]!
+  return warrantyTexts[warranty]
 }
 
 const sendFirm = (books: Books, order: FaultOrder) =>
@@ -159,7 +155,7 @@ export function approveFault(books: Books, person: Person, approval: Partial<App
   }
   if (order.specialProcessFlag && !named) refuse('请选择【待审核人】！')
   const engineer = named ?? holder(books, order.companyId, '工程部专职')
-  const remark = approval.remark || (order.specialProcessFlag ? '' : warrantyTexts[2]!)
+  const remark = approval.remark || (order.specialProcessFlag ? '' : warrantyTexts[2])
   Object.assign(order, {
     engineerId: engineer.id,
     orderStatus: 'BUSINESS_APPROVE',

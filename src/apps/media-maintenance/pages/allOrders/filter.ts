@@ -21,7 +21,7 @@ export interface Filter extends Diagnosis {
   verdict?: boolean
 }
 
-const noFilter = (): Filter => ({ submitterName: '', place: {}, classes: [], ...diagnosisOf() })
+export const noFilter = (): Filter => ({ submitterName: '', place: {}, classes: [], ...diagnosisOf() })
 
 /** The filters in force, one for each list. */
 export const filters = reactive<[Filter, Filter]>([noFilter(), noFilter()])

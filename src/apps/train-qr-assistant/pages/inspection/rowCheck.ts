@@ -1,15 +1,15 @@
 import type { FoundCode, RowResult } from '../../endpoints'
 import { states } from '../../seatRows'
 
+export const SKIP = '3'
+
 /** What an inspector can say of a code. */
 export const qrCodeList = [
-  { name: '正常', value: '0' },
-  { name: '污损', value: '1' },
-  { name: '报失', value: '2' },
-  { name: '跳过', value: '3' }
+  { name: '正常', value: states.normal },
+  { name: '污损', value: states.soiled },
+  { name: '报失', value: states.lost },
+  { name: '跳过', value: SKIP }
 ] as const
-
-export const SKIP = '3'
 
 type Outcome = RowResult['qrCodeInspectionVoList'][number]
 
