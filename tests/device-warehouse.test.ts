@@ -201,6 +201,21 @@ test.describe('taking in', () => {
     await answer(page)
     await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
   })
+
+  test('a new device that the service does not take leads back with the reason', async ({ page, front, phone, backEnd, messages }) => {
+    await phone.scan(codeOf('N8'))
+    await takeIn(front, '新件入库')
+    await answer(page)
+    for (const photos of ['上传设备外观', '出厂日期照片']) await addPhoto(page, front, photos)
+    await row(front, '生产日期').click()
+    await confirm(page)
+    await front.getByRole('radio', { name: /微波炉/ }).click()
+    await expect(front.getByRole('status')).toHaveCount(0)
+    await backEnd.reply({ path: ENTER, body: { code: 10003, msg: '该设备已报废' } })
+    await front.getByRole('button', { name: '提交' }).click()
+    await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
+    expect((await messages()).at(-1)?.text).toBe('该设备已报废')
+  })
 })
 
 test('a count stamps its devices, and asks what to do with the others', async ({ open, page, front, phone, backEnd, messages }) => {

@@ -1,4 +1,4 @@
-/** The depot service's permission keys. */
+/** The depot service's permission keys that the screens ask for. */
 export const PERMISSIONS = {
   DISPATH_AB_LIST: 'dispatch:ab:list',
   DISPATH_AB_QUERY: 'dispatch:ab:query',
@@ -12,19 +12,14 @@ export const PERMISSIONS = {
   APP_TEAM_PLAN_LIST: 'appTeam:plan:list',
   APP_TEAM_PLAN_EDIT: 'appTeam:plan:edit',
   APP_TEAM_PLAN_QUERY: 'appTeam:plan:query',
-  CLEANING_BOTTOM_MAPPING_ADD: 'cleaning:bottomMapping:add',
-  CLEANING_BOTTOM_MAPPING_DELETE: 'cleaning:bottomMapping:delete',
-  CLEANING_BOTTOM_MAPPING_SELECT: 'cleaning:bottomMapping:select',
   CLEANING_SUPPLY_DETAIL: 'cleaning:supply:detail',
   CLEANING_SUPPLY_LIST: 'cleaning:supply:list',
   CLEANING_SUPPLY_ADD: 'cleaning:supply:add',
   CLEANING_SUPPLY_DELETE: 'cleaning:supply:delete',
   BIG_TEAM_LIST: 'big:team:list',
   CLEANING_FEEDBACK_COMPLETEINSPECTION: 'cleaning:feedback:completeInspection',
-  CLEANING_FEEDBACK_ADD: 'cleaning:feedback:checkerList',
   CLEANING_FEEDBACK_CHECKERLIST: 'cleaning:feedback:checkerList',
   CLEANING_FEEDBACK_CHECKERDETIAL: 'cleaning:feedback:feedBackdetail',
-  CLEANING_FEEDBACK_ADDFORTEAMLEADER: 'cleaning:feedback:addForTeamLeader',
   CLEANING_FEEDBACK_GIVEFEEDBACKMASTER: 'cleaning:feedback:giveFeedbackMaster',
   CLEANING_FEEDBACK_RECHECKER: 'cleaning:feedback:recheck',
   CLEANING_FEEDBACK_RECHECKERDETAILFORCHECKER: 'cleaning:feedback:feedBackdetailForChecker',
