@@ -7,7 +7,7 @@
  */
 import { noOtherCase } from '@/apps/media-maintenance/orders'
 import { dayText, momentText, refuse, type Id } from '../../../service'
-import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Place } from '../books'
+import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Order, type Place } from '../books'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 
 export const dailySteps = {
@@ -18,6 +18,17 @@ export const dailySteps = {
   closeOutAgain: '等待重新销号',
   confirmCloseOut: '等待销号确认'
 }
+
+/** What every order begins with. */
+export const newOrder = (books: Books, person: Person): Order => ({
+  id: books.nextId(),
+  submitterId: person.id,
+  submitterName: person.name,
+  submitterDeptName: deptNameOf(person),
+  submitTime: momentText(books.now()),
+  steps: [],
+  outcome: ''
+})
 
 /** A decision as screens send it; "0" refuses, as number or text. */
 export interface Decision {
@@ -124,13 +135,7 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
   } else {
     order = {
       ...content,
-      id: books.nextId(),
-      submitterId: person.id,
-      submitterName: person.name,
-      submitterDeptName: deptNameOf(person),
-      submitTime: momentText(books.now()),
-      steps: [],
-      outcome: '',
+      ...newOrder(books, person),
       remark: '',
       updateTime: '',
       cancel: []

@@ -16,7 +16,7 @@ import {
 import { contractOf, labourName } from '../samples/contracts'
 import { pictureDamages } from '../samples/dictionaries'
 import { deptNameOf, isFirm, maintenanceFirms, personOf, type Person } from '../samples/organisation'
-import { agreed, faultReported, placeOf, reviewerOf, type DailyReport, type Decision } from './daily'
+import { agreed, faultReported, newOrder, placeOf, reviewerOf, type DailyReport, type Decision } from './daily'
 
 export const faultSteps = {
   approve: '等待经营部批准',
@@ -72,13 +72,7 @@ export function reportFault(books: Books, person: Person, report: Partial<FaultR
   const medium = books.media.find(each => each.mediaNum === report.deviceCode)
   const order: FaultOrder = {
     ...place,
-    id: books.nextId(),
-    submitterId: person.id,
-    submitterName: person.name,
-    submitterDeptName: deptNameOf(person),
-    submitTime: momentText(books.now()),
-    steps: [],
-    outcome: '',
+    ...newOrder(books, person),
     workOrderId: inspection?.id ?? null,
     inspectDate: report.inspectDate || dayText(books.now()),
     reviewerId: reviewer.id,
