@@ -20,7 +20,7 @@ export interface Workplace {
   company: string
   /** Inspects for a third party. */
   thirdDept: boolean
-  defaultPositionList?: { position: string; userId: Id; userName: string }[] | null
+  defaultPositionList?: { position: string | null; userId: Id; userName: string }[] | null
 }
 
 export interface Period {

@@ -15,7 +15,8 @@ it.each([
   ['换刊中', undefined],
   ['换刊完成', 'record'],
   ['日常巡检', 'waitHandle_detail'],
-  ['等待经营部批准', 'record']
+  ['等待经营部批准', 'record'],
+  [null, 'record']
 ])('the step %s opens %s', (processName, page) => {
   expect(pageOfStep({ processName })).toBe(page)
 })

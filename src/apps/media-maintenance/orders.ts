@@ -256,14 +256,15 @@ export function openedOrder({ dataModel, item }: OrderParameters): ListedOrder {
     processName: '', processId: null, processStatus: '', lastProcessStatus: '', machineState: '', stationName: '',
     submitterName: '', submitterTime: '', submitterDeptName: '', workOrderId: null, faultOrderId: null
   }
-  if (!item) return { ...unknown, ...dataModel }
+  // A step without a name may come as null.
+  if (!item) return { ...unknown, ...dataModel, processName: dataModel?.processName ?? '' }
   return { ...unknown, ...item, submitterName: item.createBy, submitterTime: item.createTime, submitterDeptName: '' }
 }
 
 /** The page that tells more about a step of a fault order; undefined when there is none. */
-export function pageOfStep({ processName }: Pick<Step, 'processName'>): 'waitHandle_detail' | 'record' | undefined {
-  if (processName.includes('故障') || processName === '换刊中') return undefined
-  return processName.includes('日常') ? 'waitHandle_detail' : 'record'
+export function pageOfStep({ processName }: { processName: string | null }): 'waitHandle_detail' | 'record' | undefined {
+  if (processName?.includes('故障') || processName === '换刊中') return undefined
+  return processName?.includes('日常') ? 'waitHandle_detail' : 'record'
 }
 
 /** The medium is told for another case that has not been reported yet. */

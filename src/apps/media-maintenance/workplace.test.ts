@@ -3,7 +3,7 @@ import { keepLaunch } from '@/frame/launch'
 import { keepWorkplace, keptWorkplace } from './workplace'
 
 const place = { userId: 1, deptId: 3110, deptName: '云州南站经营部', companyId: 3100, company: '云州分公司', thirdDept: false }
-const holder = (position: string, userId: number) => ({ position, userId, userName: `用户${userId}` })
+const holder = (position: string | null, userId: number) => ({ position, userId, userName: `用户${userId}` })
 
 beforeEach(() => {
   localStorage.clear()
@@ -12,7 +12,7 @@ beforeEach(() => {
 
 it('keeps the last holder of each position, and those who are not told again', () => {
   keepWorkplace({ ...place, defaultPositionList: [holder('云州南站经营部经理', 1), holder('工程部专职', 2), holder('工程部主管', 3)] })
-  keepWorkplace({ ...place, defaultPositionList: [holder('经营部经理兼客服部经理', 4), holder('云州东站经营部经理', 5)] })
+  keepWorkplace({ ...place, defaultPositionList: [holder('经营部经理兼客服部经理', 4), holder(null, 6), holder('云州东站经营部经理', 5)] })
   expect(keptWorkplace()).toMatchObject({ deptId: 3110, company: '云州分公司' })
   expect(keptWorkplace().holders).toEqual({ 经营部经理: { userId: 5, userName: '用户5' }, 工程部专职: { userId: 2, userName: '用户2' } })
 })

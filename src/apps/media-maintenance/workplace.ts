@@ -21,7 +21,7 @@ export const keptWorkplace = (): KeptWorkplace => storage.getStorageDataSync<Kep
 export function keepWorkplace({ defaultPositionList, ...place }: Workplace): void {
   const holders = { ...keptWorkplace().holders }
   for (const { position, userId, userName } of defaultPositionList ?? []) {
-    const held = positions.find(name => position.includes(name))
+    const held = positions.find(name => position?.includes(name))
     if (held) holders[held] = { userId, userName }
   }
   storage.setStorageDataSync(KEY, { ...place, holders } satisfies KeptWorkplace)
