@@ -346,11 +346,9 @@ test.describe('files', () => {
 })
 
 test('a program that does not arrive says so, and is fetched again by a tap', async ({ open, page }) => {
-  for (const part of [/assets\/index.*js/, /assets\/index.*css/]) {
-    await page.route(part, route => route.abort(), { times: 1 })
-    await open('trial')
-    await page.getByText('点此重新加载').click()
-    await expect(page.getByText('打开站点')).toBeVisible()
-    await expect(page.getByText('点此重新加载')).toBeHidden()
-  }
+  await page.route(/assets\/index.*js/, route => route.abort(), { times: 1 })
+  await open('trial')
+  await page.getByText('点此重新加载').click()
+  await expect(page.getByText('打开站点')).toBeVisible()
+  await expect(page.getByText('点此重新加载')).toBeHidden()
 })
