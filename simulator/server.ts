@@ -1,6 +1,5 @@
 import { mkdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
-import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { serve, type HttpBindings } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
@@ -50,7 +49,7 @@ export function startSimulator(port: number, builds: Builds): Promise<Simulator>
 
   return new Promise((resolve, reject) => {
     const server = serve({ fetch: app.fetch, port }, info => resolve({
-      address: `http://localhost:${(info as AddressInfo).port}`,
+      address: `http://localhost:${info.port}`,
       close: () => void server.close()
     }))
     server.on('error', reject)

@@ -105,7 +105,7 @@ export const supervisionRule: ReplyRule = ending => {
     return successCodeRule(ending)
   } catch (error) {
     if (!isExpired(reply?.statusCode)) throw error
-    tell(ending, reply!.data.msg || SIGN_IN)
+    tell(ending, reply.data.msg || SIGN_IN)
     throw refusal(ending)
   }
 }
