@@ -50,20 +50,20 @@ test('an order that did not arrive shows nothing of the last one, and can\'t be 
   await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toMatchObject([{ orderId: 'MALL20270002' }])
 })
 
-test('the next order waits with its write-off until that of the last one has ended', async ({ open, page, front, phone, backEnd }) => {
+test('the next order is scanned only when the write-off of the last one has ended', async ({ open, page, front, phone, backEnd }) => {
   await open('mall-write-off')
   const scan = async (code: string) => {
     await phone.scan(code)
     await front.getByRole('button', { name: '扫一扫' }).click()
   }
   const confirm = page.getByRole('button', { name: '确认核销' })
-  await backEnd.reply({ path: WRITE_OFF, body: { code: '200' }, delay: 4000 })
+  await backEnd.reply({ path: WRITE_OFF, body: { code: '200' }, delay: 2000 })
   await scan('MALL20270001')
   await confirm.click()
+  // A tap on the busy sign opens no way to the scanner.
   await page.getByRole('status', { name: '加载中' }).click()
-  await moment(page)
+  await expect(front.getByRole('button', { name: '扫一扫' }).click({ trial: true, timeout: 600 })).rejects.toThrow('intercepts pointer events')
   await scan('MALL20270002')
-  await expect(confirm).toBeDisabled()
   await confirm.click()
   await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toMatchObject([{ orderId: 'MALL20270001' }, { orderId: 'MALL20270002' }])
 })

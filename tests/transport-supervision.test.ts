@@ -296,6 +296,7 @@ test('the table of a unit that can\'t be had leaves the former one, under its ow
   await expect(unit).toContainText('全部')
   await pick('云州客运段')
   await expect(unit).toContainText('云州客运段')
+  await expect(front.getByRole('table')).toBeVisible()
   await expect(front.getByRole('rowheader', { name: '云州西站' })).toHaveCount(0)
 })
 

@@ -4,6 +4,7 @@ import { NO_REASON } from '@/api/reply'
 import { Stopped, tellReason } from '@/common/utils/messages'
 import { addToToast, feedback, toast, told } from '@/platform/feedback'
 import { onShow, onUnload, usePage } from '@/platform/page'
+import { senders } from './sending'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
@@ -53,8 +54,9 @@ const closing = reactive(new Set<string>())
  */
 export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) {
   const page = usePage()
+  const form = { layer: page.layer }
   const tapped = ref(false)
-  const sending = ref(false)
+  const sending = computed(() => senders.has(form))
   const busy = computed(() => tapped.value || closing.has(page.layer))
   onUnload(() => closing.delete(page.layer))
   let sentAt = -Infinity
@@ -77,7 +79,7 @@ export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) 
       // A question ahead of the call tells nothing of how it ended.
       heard = told()
       sentAt = performance.now()
-      sending.value = true
+      senders.add(form)
       reply = await send()
     } catch (error) {
       tapped.value = false
@@ -87,7 +89,7 @@ export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) 
       if (!(error instanceof Stopped)) throw error
       return
     } finally {
-      sending.value = false
+      senders.delete(form)
     }
     const words = success ?? (page.inFront() ? undefined : unseen)
     if (words) toast(words)

@@ -1,0 +1,36 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
+import { openPage } from '../../tests/openPage'
+import Layout from './Layout.vue'
+import { useSubmit } from './submit'
+
+test('a tap hides the busy sign of what loads, and never that of what is being sent', async () => {
+  const loads = ref(true)
+  let form!: ReturnType<typeof useSubmit>
+  const page = await openPage(defineComponent(() => {
+    form = useSubmit()
+    return () => h(Layout, { loading: loads.value || form.sending.value })
+  }))
+  const sign = () => page.querySelector<HTMLElement>('.busy:not(.busy--over)')
+  const tap = async () => {
+    sign()!.click()
+    await flushPromises()
+  }
+  expect(sign()!.querySelector('.icon')).not.toBeNull()
+  await tap()
+  expect(sign()).toBeNull()
+
+  // What loads behind it is still on its way.
+  let answer!: () => void
+  void form.submit({ send: () => new Promise<void>(resolve => (answer = resolve)) })
+  await flushPromises()
+  expect(sign()!.querySelector('.icon')).toBeNull()
+  await tap()
+  expect(sign()).not.toBeNull()
+
+  answer()
+  loads.value = false
+  await flushPromises()
+  expect(sign()).toBeNull()
+})
