@@ -46,7 +46,7 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
     }), { refused: otherwise })
   } catch (error) {
     if (!(error instanceof Stopped)) throw error
-    throw new Stopped(`${failed}，失败原因：${error.message || otherwise}`)
+    throw new Stopped(`${failed}，失败原因：${error.message || otherwise}`, { cause: error })
   }
 }
 

@@ -26,6 +26,7 @@ export function useSteps(moved: () => void) {
     if (!step || !call) return
     void submit({
       send: () => during('加载中...', () => dataOf(call(ids))),
+      unseen: step.done,
       done() {
         taken.value++
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })
