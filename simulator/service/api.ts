@@ -59,7 +59,7 @@ function callerFrom(user = nobody): Caller {
     ...user,
     may,
     need(...keys) {
-      if (!may(...keys)) throw new Refusal(`暂无权限（${keys.join('、')}），请联系管理员`)
+      if (!may(...keys)) throw new Refusal('暂无权限，请联系管理员')
     }
   }
 }

@@ -13,8 +13,9 @@ test('the user record tells name, place and rights', async () => {
   })
 })
 
-test('a missing right is named', async () => {
+test('who lacks a right is refused in words', async () => {
   const { newcomer, leader } = freshDepot()
-  expect(await newcomer.refused('/system/plan/findList')).toContain('appTeam:plan:list')
-  expect(await leader.refused('/system/feedback/recheck', { id: 1 })).toContain('cleaning:feedback:recheck')
+  const noRight = '暂无权限，请联系管理员'
+  expect(await newcomer.refused('/system/plan/findList')).toBe(noRight)
+  expect(await leader.refused('/system/feedback/recheck', { id: 1 })).toBe(noRight)
 })
