@@ -70,7 +70,3 @@ export function deepClone<T>(source: T): T {
   }
   return copied(source) as T
 }
-
-/** What a chart draws in place of an empty list; false for any other list. */
-export const emptyData = (list: readonly unknown[], named = false, name = '') =>
-  list.length === 0 && { categories: ['暂无数据'], series: [{ name: named ? name : '', data: [] as number[], color: null }] }
