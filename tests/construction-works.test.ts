@@ -187,7 +187,7 @@ test.describe('works', () => {
     // Taps that follow at once count for nothing.
     await expect(async () => {
       await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
-      expect(await backEnd.requests('/distributionBoxConfig/supervisionAudit')).toHaveLength(2)
+      await expect.poll(async () => (await backEnd.requests('/distributionBoxConfig/supervisionAudit')).length, { timeout: 1000 }).toBe(2)
     }).toPass()
     await expect(front.getByRole('button', { name: /^配电箱审核\(1\/5\)/ })).toBeVisible()
   })
