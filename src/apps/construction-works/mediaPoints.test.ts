@@ -10,7 +10,7 @@ it.each([
 
 test('the first button of a point names the action that waits', () => {
   expect(actionOf({ extInfo: '{"bizType":0,"opt":[{"buttonDesc":"尺寸确认"},{"buttonDesc":"其他"}]}' })).toEqual({ kind: 0, name: '尺寸确认' })
-  expect(['{"bizType":2,"opt":[]}', '', null].map(extInfo => actionOf({ extInfo }))).toEqual([undefined, undefined, undefined])
+  expect(['{"bizType":2,"opt":[]}', 'null', '', null].map(extInfo => actionOf({ extInfo }))).toEqual([undefined, undefined, undefined, undefined])
 })
 
 it.each([

@@ -75,7 +75,7 @@ export interface PointAction {
 
 /** What the service expects from the user now. */
 export function actionOf({ extInfo }: Pick<MediaPoint, 'extInfo'>): PointAction | undefined {
-  const { bizType, opt } = (extInfo ? parsed(extInfo) : {}) as { bizType?: Id; opt?: { buttonDesc: string }[] | null }
+  const { bizType, opt } = ((extInfo && parsed(extInfo)) || {}) as { bizType?: Id; opt?: { buttonDesc: string }[] | null }
   return opt?.[0] && { kind: Number(bizType), name: opt[0].buttonDesc }
 }
 

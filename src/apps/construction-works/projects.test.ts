@@ -37,3 +37,9 @@ test('tasks keep the order of their groups, and each has the right of its group'
   ])
   expect(tasksOf(null, figures)).toEqual([])
 })
+
+test('where nothing has been counted yet, or nothing is allowed, null is no fault', () => {
+  const uncounted: Figures = { ghMediaCount: 10, completeMediaCount: null, pendingMediaCount: null, pendingChangeRecordCount: null }
+  expect(headOf(project({ projectType: 1 }), uncounted)).toContainEqual(['点位完成度', '0/10'])
+  expect(tasksOf(['null', group(1), group(4)], uncounted).map(({ label }) => label)).toEqual(['X(0/10)', 'X(0)'])
+})

@@ -23,10 +23,11 @@ export interface Project {
 
 /** How far a project has come, and how much of it waits for the user. */
 export type Figures = Partial<Record<
-  'ghMediaCount' | 'sizeConfirmMediaCount' | 'completeMediaCount' | 'pendingMediaCount' | 'pendingChangeRecordCount' | 'boxDoneSum' | 'boxAllSum' | 'pendingBoxCount', number
+  'ghMediaCount' | 'sizeConfirmMediaCount' | 'completeMediaCount' | 'pendingMediaCount' | 'pendingChangeRecordCount' | 'boxDoneSum' | 'boxAllSum' | 'pendingBoxCount', number | null
 >>
 
-const share = (part = 0, whole = 0) => `${part}/${whole}`
+/** Where nothing has been counted yet, the service gives null. */
+const share = (part: number | null | undefined, whole: number | null | undefined) => `${part ?? 0}/${whole ?? 0}`
 
 /** Builders follow how many sizes are confirmed. */
 const BUILDER = 2
@@ -68,7 +69,7 @@ interface Kind {
 }
 
 const media: Kind = { icon: picture, route: 'mediaConfig_index', count: ({ pendingMediaCount, ghMediaCount }) => share(pendingMediaCount, ghMediaCount) }
-const changes: Kind = { icon: exchange, route: 'engineerOrder_index', count: ({ pendingChangeRecordCount = 0 }) => String(pendingChangeRecordCount) }
+const changes: Kind = { icon: exchange, route: 'engineerOrder_index', count: ({ pendingChangeRecordCount }) => String(pendingChangeRecordCount ?? 0) }
 
 const kinds: Record<string, Kind> = {
   0: { icon: boxOut, uploads: true },
@@ -95,7 +96,7 @@ export const documents: Task = { label: '项目资料', icon: paper, pageName: '
 
 export function tasksOf(groups: readonly (string | null)[] | null | undefined, figures: Figures): Task[] {
   return (groups ?? []).flatMap(text => {
-    const { bizType, optFlag, opt } = (text ? parsed(text) : {}) as Partial<TaskGroup>
+    const { bizType, optFlag, opt } = ((text && parsed(text)) || {}) as Partial<TaskGroup>
     const kind = kinds[bizType!]
     const count = kind?.count?.(figures)
     return (opt ?? []).map(({ buttonDesc, attrType, pageName }): Task =>

@@ -11,8 +11,8 @@ export interface Station {
 export interface SupervisionDay {
   supervisionDate: string
   stationId: Id
-  constructionRecordFlag?: number
-  materialRecordFlag?: number
+  constructionRecordFlag?: Id | null
+  materialRecordFlag?: Id | null
 }
 
 /** Where and when something is recorded. */
@@ -47,7 +47,7 @@ export function accessTo({ day, station, days, mayWrite, cutOff = '', now }: Cho
   const writes = mayWrite && (day === now.slice(0, 10) || (isYesterday(day, now) && now < cutOff))
   const record = days.findLast(({ supervisionDate, stationId }) => supervisionDate === day && String(stationId) === String(station))
   if (!record) return writes ? { construction: 'add', material: 'add' } : {}
-  const access = (closed: number | undefined): Access => (writes && closed !== 1 ? 'add' : 'view')
+  const access = (closed: Id | null | undefined): Access => (writes && Number(closed) !== 1 ? 'add' : 'view')
   return { construction: access(record.constructionRecordFlag), material: access(record.materialRecordFlag) }
 }
 
@@ -95,6 +95,10 @@ export interface WorkKind {
   dicValue: string
   child?: { dicId: Id; dicValue: string }[] | null
 }
+
+/** What an item tells about. Where it does not say so itself, its place does: a work's items stand in the order of its kind's. */
+export const titleOf = ({ itemDicValue }: WorkItem, place: number, { dicId }: Work, kinds: readonly WorkKind[]): string =>
+  itemDicValue || kinds.find(kind => String(kind.dicId) === String(dicId))?.child?.[place]?.dicValue || '情况说明'
 
 /** Work at media names its medium. */
 export const namesMedium = (projectType: Id | undefined): boolean => /^[1-4]$/.test(String(projectType))
