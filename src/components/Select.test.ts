@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
 import { Stopped } from '@/common/utils/messages'
-import { optionsOf } from './options'
+import { optionsOf, type Option } from './options'
 import { useWholeList } from './pagedList'
 import Select from './Select.vue'
 
@@ -27,4 +27,12 @@ it.each([['a wheel', undefined], ['a list', 1]])('asks for options that have not
   expect(asked).toBe(2)
   await tap('重试')
   expect(sheet()!.textContent).toContain('卷纸补充')
+})
+
+it('offers the others beside an option whose name is missing or a number', async () => {
+  const options = [{ label: '8辆编组', value: 1 }, { label: null, value: 2 }, { label: 16, value: 3 }] as unknown as Option<number>[]
+  const page = await openPage(defineComponent(() => () => h(Select<number>, { options, columns: 1 })))
+  page.querySelector<HTMLElement>('.select')!.click()
+  await flushPromises()
+  expect([...page.querySelectorAll('.options button')].map(row => row.textContent.trim())).toEqual(['8辆编组', '', '16'])
 })
