@@ -112,6 +112,13 @@ test.describe('the board', () => {
     expect(await asked()).not.toHaveProperty('emuId')
   })
 
+  test('takes the teams by their list, whatever else their service says', async ({ open, front, backEnd }) => {
+    await backEnd.reply({ path: '/teamList', body: { data: [{ teamId: 102, teamName: '保洁二班' }] } })
+    await open('depot-tasks', CAPTAIN)
+    await expect(card(front, 'CR300AF-1008')).toBeVisible()
+    expect((await backEnd.requests('/findList')).at(-1)!.body).toMatchObject({ teamList: [102] })
+  })
+
   test('needs two keys for the recheck', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', times: 9, body: { code: 200, permissions: ['appTeam:plan:list', 'cleaning:feedback:recheck'] } })
     await open('depot-tasks', { user: 'depot-administrator' })
