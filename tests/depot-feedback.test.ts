@@ -135,6 +135,17 @@ test.describe('the list', () => {
     await expect(front.locator('.card, .record')).toHaveCount(2)
   })
 
+  test('opens on today, also when midnight has passed on the page before', async ({ open, page, front, backEnd }) => {
+    await page.clock.install({ time: new Date('2026-12-31T23:59:50+08:00') })
+    await open('depot-feedback')
+    await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
+    await page.clock.fastForward('00:20')
+    await press(front, '质量反馈')
+    await expect(front.getByText('2027年01月01日')).toBeVisible()
+    await expect(front.getByRole('button', { name: '添加问题' })).toBeVisible()
+    expect((await backEnd.requests('/passengerList'))[0]!.body).toMatchObject({ checkDate: '2027-01-01' })
+  })
+
   test('deletes what was confirmed, and opens the form only when the service allows it', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
     const doomed = card(front, '座椅网兜清洁')
