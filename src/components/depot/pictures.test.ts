@@ -12,6 +12,7 @@ const { read, prepare } = depotPictures(createClient({ base: () => '/base', repl
 it.each([
   ['a refusal', 200, { code: 500, msg: '磁盘已满' }, '上传失败： 磁盘已满'],
   ['a refusal without a reason', 200, { code: 500 }, '上传失败： 服务异常，请稍后重试'],
+  ['a success without an address', 200, { code: 200, data: {} }, '上传失败： 服务异常，请稍后重试'],
   ['what is no reply of the service', 200, '<html>', '上传失败： 服务异常，请稍后重试'],
   ['an error status', 502, { code: 200, data: { url: '/files/1.jpg' } }, '上传失败： 服务异常，请稍后重试']
 ])('tells %s', async (_, statusCode, data, reason) => {

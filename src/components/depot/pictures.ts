@@ -26,7 +26,9 @@ export const depotPictures = (client: Client, path: string, { compress = false }
   prepare: compress ? compressed : async picture => picture,
   async read(call) {
     try {
-      return await dataOf(call, { refused: failed, status: failed, broken: failed })
+      const stored = await dataOf(call, { refused: failed, status: failed, broken: failed })
+      if (!stored?.url) throw new Stopped(failed)
+      return stored
     } catch (error) {
       throw new Stopped(`上传失败： ${(error as Error).message}`)
     }

@@ -35,7 +35,7 @@ export interface Attachment {
 }
 
 export const addressesOf = (attachments: readonly Attachment[] | null | undefined): string[] =>
-  (attachments ?? []).map(({ attachmentPath }) => attachmentPath)
+  (attachments ?? []).map(({ attachmentPath }) => attachmentPath).filter(Boolean)
 
 export const recordListWords: Words = {
   ...failureTexts('[获取质量反馈记录:getFeedbackList]'),
