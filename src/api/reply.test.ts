@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { feedback } from '@/platform/feedback'
 import { createClient, RequestFailure, type Envelope, type Reply } from './client'
-import { bodyOf, dataOf, replyReader, type Words } from './reply'
+import { anyDataOf, bodyOf, dataOf, replyReader, type Words } from './reply'
 import { depotRule } from './rules'
 
 const reply = (data: Envelope<string[]>, statusCode = 200): Reply<Envelope<string[]>> => ({ statusCode, data, header: {} })
@@ -44,6 +44,19 @@ it('takes the success from where the service tells it', async () => {
   const byCode = replyReader(({ code }) => code === 200)
   expect(await byCode.bodyOf(Promise.resolve(reply({ code: 200 })))).toEqual({ code: 200 })
   await expect(bodyOf(Promise.resolve(reply({ code: 200 })))).rejects.toThrow('服务异常')
+})
+
+it.each<Envelope<string[]>>([
+  { returnCode: '200', data: ['1车'] },
+  { code: 200, msg: '操作成功', data: ['1车'] },
+  { data: ['1车'] }
+])('takes what has come with %j, whatever the code', async body => {
+  expect(await anyDataOf(Promise.resolve(reply(body)))).toEqual(['1车'])
+})
+
+it('takes an answer that brings nothing by its code', async () => {
+  expect(await anyDataOf(Promise.resolve(reply({ code: 200, msg: '操作成功' })))).toBeUndefined()
+  await expect(anyDataOf(Promise.resolve(reply({ code: 500, msg: '查询失败' })))).rejects.toThrow('查询失败')
 })
 
 it('reads every reply alike behind a client that tells the user nothing', async () => {

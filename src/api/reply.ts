@@ -70,3 +70,9 @@ export function replyReader(
 
 /** For services that tell their success by `returnCode`, as number or text. */
 export const { accepted, bodyOf, dataOf } = replyReader()
+
+/**
+ * For services whose data counts where it has come, whatever code stands beside it, such as what there is to choose from.
+ * Only an answer that brings nothing can be a refusal.
+ */
+export const { dataOf: anyDataOf } = replyReader(({ returnCode, code, data }) => Boolean(data) || String(returnCode ?? code) === '200')

@@ -1,5 +1,4 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { replyReader } from '@/api/reply'
 import { crewClient } from '@/frame/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -12,8 +11,6 @@ export { crew, hasPermissions } from './crewUser'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)
-/** Where data has come, it counts, whatever the code beside it. */
-export const notices = replyReader(({ returnCode, data }) => Boolean(data) || String(returnCode) === '200')
 
 export default {
   name: 'crew-attendance',

@@ -1,10 +1,10 @@
+import { anyDataOf } from '@/api/reply'
 import { $http } from '../../app'
-import { choicesOf } from '../../choices'
 import type { Id } from '../../orders'
 import type { Department } from '../../organisation'
 
 /** The business departments of a unit. */
 export async function departmentsOf(unit: Id): Promise<Department[]> {
-  const { manageDeptList } = await choicesOf($http.getStation({ deptId: unit })) ?? {}
+  const { manageDeptList } = await anyDataOf($http.getStation({ deptId: unit })) ?? {}
   return (manageDeptList ?? []).map(({ manageDeptId, manageDeptName }) => ({ deptId: manageDeptId, deptName: manageDeptName }))
 }
