@@ -101,6 +101,17 @@ test.describe('a report', () => {
     await expect(row(front, '始发时间')).toContainText('2024-05-04 10:30:08')
   })
 
+  test('keeps the start time set before its train was chosen when the service knows none', async ({ open, page, front, backEnd }) => {
+    await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
+    await open('depot-stats', { page: FORM })
+    await row(front, '始发时间').click()
+    await chooseDay(page, '04')
+    await backEnd.reply({ path: '/queryStartingDate', body: { success: false, msg: '请手动选择' } })
+    await chooseTrain(page, front, 'G1')
+    await expect(page.getByText('请手动选择')).toBeVisible()
+    await expect(row(front, '始发时间')).toContainText('2024-05-04 10:30:08')
+  })
+
   test('waits for the start time of its train, and does not leave with that of another', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-stats', { page: FORM })
     await chooseTrain(page, front, 'G2')
