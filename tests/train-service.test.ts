@@ -164,7 +164,9 @@ test('a switch says what becomes of the service, also after a refusal', async ({
   await toggle(front, '垃圾清理').click()
   await expect(page.getByText('服务暂不可操作')).toBeVisible()
   await expect(toggle(front, '垃圾清理')).not.toBeChecked()
-  // It is still on: nothing is left to send.
+  // It is still on: nothing is left to send, also where the service names it by a text.
+  const trainServiceList = [{ serviceType: '1', serviceStatus: '1' }]
+  await backEnd.reply({ path: '/queryBindBottomNo', body: { success: true, returnCode: '200', data: { isBind: '1', bindBottomNo: 'CR400AF-2013', trainServiceList } } })
   await toggle(front, '垃圾清理').click()
   await expect(page.getByText('垃圾清理服务已开启')).toBeVisible()
   expect(await backEnd.requests('/operatorPassengerService')).toHaveLength(1)

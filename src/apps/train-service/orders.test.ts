@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { entitiesToUtf16, historyOf, nameUrlDecode, operationsOf, photosOf, serviceOf, stateOf } from './orders'
+import { entitiesToUtf16, historyOf, isCleaning, nameUrlDecode, operationsOf, photosOf, serviceOf, stateOf } from './orders'
 
 const labels = (orderStatus: string, place: 'list' | 'detail') => operationsOf({ orderStatus }, place).map(({ label }) => label)
 
@@ -32,5 +32,9 @@ it.each([
 test('what a passenger sent is read as far as it can be', () => {
   expect(['%E8%B0%AD%E4%B8%BD', '100%', null].map(nameUrlDecode)).toEqual(['谭丽', '100%', ''])
   expect([photosOf({ photos: '/1,/2' }), photosOf({ photos: '' }), photosOf({})]).toEqual([['/1', '/2'], [], []])
-  expect(['0', '4', '', null].map(serviceType => serviceOf({ serviceType })?.label)).toEqual(['打扫卫生', undefined, undefined, undefined])
 })
+
+it.each([['0', '打扫卫生', true], [0, '打扫卫生', true], [1, '垃圾清理', true], [2, '升舱服务', false], ['4', undefined, false], ['', undefined, false], [null, undefined, false]])(
+  'the service %j reads %s', (serviceType, label, hasPlace) => {
+    expect([serviceOf({ serviceType })?.label, isCleaning({ serviceType })]).toEqual([label, hasPlace])
+  })

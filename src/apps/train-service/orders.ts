@@ -7,8 +7,8 @@ export interface ServiceOrder {
   orderId: string
   /** One of `orderTypes`. */
   orderStatus: string
-  /** "0" to "3": its place in `serviceTypes`. */
-  serviceType?: string | null
+  /** 0 to 3, mostly as text: its place in `serviceTypes`. */
+  serviceType?: string | number | null
   coachNo?: string | null
   seatNo?: string | null
   /** Where to clean. */
@@ -41,11 +41,13 @@ export const serviceTypes = [
   { label: '升舱服务', icon: seatUp },
   { label: '补票服务', icon: ticket }
 ]
-export const serviceOf = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>) =>
-  serviceType ? serviceTypes[Number(serviceType)] : undefined
+/** Whether it is for one of these services, named by their places. */
+export const isFor = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>, ...types: number[]): boolean =>
+  types.some(type => String(type) === String(serviceType))
+export const serviceOf = (order: Pick<ServiceOrder, 'serviceType'>) => serviceTypes.find((_, type) => isFor(order, type))
 
 /** Cleaning and rubbish have a place; for the others the passenger himself is needed. */
-export const isCleaning = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>): boolean => serviceType === '0' || serviceType === '1'
+export const isCleaning = (order: Pick<ServiceOrder, 'serviceType'>): boolean => isFor(order, 0, 1)
 
 /* ---- how far it is ---- */
 
