@@ -40,13 +40,15 @@ export function useDownloads() {
       const parts = [...running.values()]
       return Math.floor(parts.reduce((sum, percent) => sum + percent, 0) / (parts.length || 1))
     }),
-    async fetchAndOpen(address: string, name = nameIn(address)): Promise<void> {
+    async fetchAndOpen(address: string | null | undefined, name?: string): Promise<void> {
+      // Nothing would be fetched from an empty one but the mini-app's own page.
+      if (!address) return toast('暂无可下载的文件')
       // A second tap, before anything of the first could be seen.
       if (running.has(address)) return
       const file = await fetchFile(address)
       if (!file) return toast('文件下载失败，请稍后重试')
       try {
-        const path = await saveFile(name, file)
+        const path = await saveFile(name ?? nameIn(address), file)
         const answer = await dialog({ title: '提示', content: `文件已保存：${path}`, cancelText: '我知道了', confirmText: '打开文件' })
         if (answer === 'confirm') await openFile(path, address)
       } catch (error) {

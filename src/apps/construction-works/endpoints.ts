@@ -62,10 +62,10 @@ export const endpoints = {
   getWaitHandleSumOrderNum: post<void, number>(`${project}/phaseOperation/getReminderCount`, { fields: {} }),
   getWaitHandleList: post<ProjectQuery, Page<Project>>(`${project}/phaseOperation/reminderQueryPageList`),
   getProjectList: post<ProjectQuery, Page<Project>>(`${project}/info/queryPageList`),
-  getStandardLibraryList: post<Paging & { standardLibName: string }, Page<{ standardLibName: string; attUrl: string }>>(`${project}/standardLibrary/queryPageList`),
+  getStandardLibraryList: post<Paging & { standardLibName: string }, Page<{ standardLibName: string; attUrl?: string | null }>>(`${project}/standardLibrary/queryPageList`),
   getProjectRelatedCount: post<OfProject, Figures>(`${project}/media/getProjectRelatedCount`),
   getProjectExtInfo: post<OfProject, (string | null)[]>(`${project}/info/getExtInfo`),
-  getProjectAttrList: post<OfProject, { attTypeDesc: string; attUrl: string }[]>(`${project}/attachments/queryAttachmentList`),
+  getProjectAttrList: post<OfProject, { attTypeDesc: string; attUrl?: string | null }[]>(`${project}/attachments/queryAttachmentList`),
   projectAttachmentsUpload: post<OfProject & { attrName: string; attrUrl: string; attrType?: Id }>(`${project}/attachments/upload`),
 
   projectRecordList: post<OfProject, ChangeOrder[]>(`${project}/changeRecord/getList`),
