@@ -12,8 +12,8 @@ export const client = supervisionClient({ timeout: 60_000, lines: { base: 'getBa
 export const $http = endpointFunctions(client, endpoints)
 /** The keys come with the user. */
 export const user = signedInUser(async () => {
-  const { user, permissions = [] } = (await dataOf($http.getUserInfo())) ?? {}
-  $store.permissions = permissions
+  const { user, permissions } = (await dataOf($http.getUserInfo())) ?? {}
+  $store.permissions = permissions ?? []
   return user
 })
 
