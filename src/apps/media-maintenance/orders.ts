@@ -44,7 +44,7 @@ export interface Step {
 export interface Decision {
   remark?: string
   /** 0 refuses. */
-  attitude?: Id
+  attitude?: Id | null
 }
 
 /** Where an order belongs. */

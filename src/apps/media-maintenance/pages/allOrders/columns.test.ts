@@ -19,6 +19,7 @@ it('tells what has become of a fault, and fetches nothing that is not asked for'
   const steps = [
     { createTime: '2026-12-30 09:10', processName: '等待经营部批准', processorName: '周文静', processStatus: 'BUSINESS_APPROVE', resultJson: { attitude: '1', remark: '尽快维修' } },
     { createTime: '2026-12-31 10:00', processName: '等待经营部经理确认', processorName: '周文静', processStatus: 'REJECT', resultJson: { attitude: 0 } },
+    { createTime: '2026-12-31 11:30', processName: '等待维保单位处理', processorName: '罗大伟', processStatus: 'OPERATION_ORDER', resultJson: { attitude: null } },
     { processName: '等待维保单位处理', processorName: '罗大伟', processStatus: 'EMPTY' }
   ] as Step[]
   const sources: FaultSources = {
@@ -28,6 +29,6 @@ it('tells what has become of a fault, and fetches nothing that is not asked for'
     work: async () => ({ operator: '罗大伟' }) as WorkReport
   }
   expect((await lineOf(faultColumns, ['是否超时进场维保', '本次维保负责人', '审批情况'], sources)).cells).toEqual([
-    '是', '罗大伟', '2026-12-30 09:10 等待经营部批准 周文静 同意 尽快维修\n2026-12-31 10:00 等待经营部经理确认 周文静 不同意'
+    '是', '罗大伟', '2026-12-30 09:10 等待经营部批准 周文静 同意 尽快维修\n2026-12-31 10:00 等待经营部经理确认 周文静 不同意\n2026-12-31 11:30 等待维保单位处理 罗大伟'
   ])
 })

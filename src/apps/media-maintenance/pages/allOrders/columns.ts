@@ -25,8 +25,9 @@ export const lateText = ({ isTimeout }: Pick<FaultRow, 'isTimeout'>): string => 
 const lines = (texts: readonly string[] | null | undefined) => (texts ?? []).join('\n')
 
 function opinion({ resultJson }: Step): string {
-  if (resultJson?.attitude === undefined) return ''
-  return is(resultJson.attitude, 0) ? '不同意' : '同意'
+  const { attitude } = resultJson ?? {}
+  if (attitude === undefined || attitude === null) return ''
+  return is(attitude, 0) ? '不同意' : '同意'
 }
 const told = (step: Step) => [step.createTime, step.processName, step.processorName, opinion(step), step.resultJson?.remark].filter(Boolean).join(' ')
 const reviewed = ({ updateTime, processName, remark }: DailyInspectionOrder) => (updateTime ? [processName, remark].filter(Boolean).join(' ') : '')
