@@ -137,3 +137,18 @@ test('a third-party inspector gets his own report, however soon he opens it', as
   await expect(front.getByRole('radio', { name: '设备故障' })).toBeDisabled()
   await expect(front.getByRole('checkbox')).toHaveText(['客运车站共享充电宝日常巡查', '客运车站刷屏机日常巡查'])
 })
+
+test('whoever belongs to no department chooses all himself, and loses nothing that he types after a refusal', async ({ open, front, backEnd, messages }) => {
+  const nowhere = { userId: 311001, deptId: null, deptName: null, companyId: null, company: null, thirdDept: null, defaultPositionList: null }
+  await backEnd.reply({ path: '/rm/selectLoginUserInfo', body: { returnCode: '200', data: nowhere } })
+  await open('media-maintenance', { user: 'media-maintenance-inspector', page: '/pages/repairs/index' })
+  await pick(front, '业务单位', '云州分公司')
+  await pick(front, '所属经营部', '云州南站经营部')
+  await pick(front, '巡检车站', '云州北站')
+  await front.getByRole('radio', { name: '其他（请补充）' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请填写【故障小类】补充内容！' })
+  const words = front.getByRole('textbox', { name: '故障小类补充内容' })
+  await words.fill('立柱灯箱故障')
+  await expect(words).toHaveValue('立柱灯箱故障')
+})

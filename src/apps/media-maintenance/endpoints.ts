@@ -11,15 +11,15 @@ import type { Category, Problem } from './problems'
 
 const service = '/railway-media-inspect'
 
-/** Who the user is at work, with those who hold the positions that decide on his reports. */
+/** Who the user is at work, with those who hold the positions that decide on his reports. Not everybody belongs to a department. */
 export interface Workplace {
   userId: Id
-  deptId: Id
-  deptName: string
-  companyId: Id
-  company: string
+  deptId: Id | null
+  deptName: string | null
+  companyId: Id | null
+  company: string | null
   /** Inspects for a third party. */
-  thirdDept: boolean
+  thirdDept: boolean | null
   defaultPositionList?: { position: string | null; userId: Id; userName: string }[] | null
 }
 

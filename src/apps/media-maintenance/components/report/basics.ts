@@ -25,11 +25,11 @@ export interface Basics extends Place {
 
 /** Where the user works; who manages his business department approves. */
 function usual(): Partial<Basics> {
-  const { companyId, company = '', deptId, deptName = '', holders } = keptWorkplace()
-  const manager = deptName.includes('经营部') ? holders['经营部经理'] : undefined
+  const { companyId, company, deptId, deptName, holders } = keptWorkplace()
+  const manager = deptName?.includes('经营部') ? holders['经营部经理'] : undefined
   return {
-    ...(companyId && { unit: { deptId: companyId, deptName: company } }),
-    ...(deptId && { department: { deptId, deptName } }),
+    ...(companyId && { unit: { deptId: companyId, deptName: company ?? '' } }),
+    ...(deptId && { department: { deptId, deptName: deptName ?? '' } }),
     ...(manager && { approver: { id: manager.userId, name: manager.userName } })
   }
 }
