@@ -157,6 +157,18 @@ test('who has left the train stays off it when an earlier answer comes late', as
   await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
 })
 
+test('who may have left the train without an answer is told where he stands', async ({ open, page, front, backEnd }) => {
+  await open('train-service', { user: 'service-relieved' })
+  await front.getByRole('button', { name: '更多' }).click()
+  await tapSheet(page, '解绑')
+  await backEnd.reply(
+    { path: '/purserUnbindBottomNo', drop: true },
+    { path: '/queryBindBottomNo', body: { success: true, returnCode: '200', data: { isBind: 0, bindBottomNo: null } } }
+  )
+  await answer(page, '确定')
+  await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
+})
+
 test('a switch says what becomes of the service, also after a refusal', async ({ open, page, front, backEnd }) => {
   await open('train-service', { user: 'service-relieved' })
   await expect(toggle(front, '垃圾清理')).toBeChecked()
