@@ -21,6 +21,11 @@ test('each menu offers what is in stock of its categories', () => {
   expect(categoriesOf(given).map(({ label }) => label)).toEqual(['全部商品', '正餐', '饮品'])
 })
 
+test('goods without a name do not hide the others', () => {
+  const nameless = { materialType2Number: '0101', materialType2: '正餐', sku: [{ number: '1', name: null, qty: 1 }, { number: '2', name: '饭', qty: 1 }] }
+  expect(found(entriesOf([nameless], giving.offers), 'all', 'f')).toMatchObject([{ number: '2' }])
+})
+
 test.each([
   ['all', '', ['宫保鸡丁饭', '咖啡', '鸡汤']],
   ['0101', '', ['宫保鸡丁饭', '鸡汤']],

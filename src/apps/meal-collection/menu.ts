@@ -11,18 +11,18 @@ export interface Material {
 export interface Sku {
   /** By which it is known everywhere. */
   number: string
-  name: string
+  name?: string | null
   /** The stock. */
   qty: number
   price?: number | string | null
 }
 
-export type MenuEntry = Omit<Material, 'sku'> & Sku & { pinyinStr: string }
+export type MenuEntry = Omit<Material, 'sku'> & Sku & { name: string; pinyinStr: string }
 
 /** What is in stock of the categories that a menu offers. */
 export const entriesOf = (materials: readonly Material[], offers: (category: string) => boolean): MenuEntry[] =>
   materials.filter(material => offers(material.materialType2Number)).flatMap(({ sku, ...material }) =>
-    (sku ?? []).filter(({ qty }) => qty > 0).map(one => ({ ...material, ...one, pinyinStr: initialsOf(one.name) })))
+    (sku ?? []).filter(({ qty }) => qty > 0).map(({ name, ...one }) => ({ ...material, ...one, name: name ?? '', pinyinStr: initialsOf(name ?? '') })))
 
 const ALL: Option<string> = { label: '全部商品', value: 'all' }
 
