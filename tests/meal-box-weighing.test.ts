@@ -119,7 +119,10 @@ test.describe('a meal chosen freely', () => {
   })
 
   test('is filed, and leaves the mini-app where nothing lies below', async ({ open, page, front, backEnd, phone }) => {
-    await backEnd.reply({ path: '/selectProviders', body: { returnCode: 200, data: [{ supplierNumber: 'GYS0058', supplierName: '青岚绿源净菜' }] } })
+    await backEnd.reply(
+      { path: '/selectProviders', body: { returnCode: 200, data: [{ supplierNumber: 'GYS0058', supplierName: '青岚绿源净菜' }] } },
+      { path: '/selectWarehouses', body: { data: [{ warehouseNumber: 'CK02', warehouseName: '临江南站餐料仓' }] } }
+    )
     await open('meal-box-weighing', { page: '/pages/weigh/add' })
     await choose(front, '供应商', '青岚绿源净菜')
     await choose(front, '商品', '素什锦套餐')

@@ -164,6 +164,12 @@ test.describe('the home', () => {
     await phone.swipe({ x: 180, y: 260 }, { x: 180, y: 520 })
     await expect(page.getByText('系统繁忙')).toBeVisible()
     await expect(orders(front)).toHaveCount(20)
+
+    // Orders that have come are no refusal, whatever stands beside them.
+    const orderList = [{ orderId: 'DD1', orderStatus: 'WAIT_PAY' }]
+    await backEnd.reply({ path: '/getOrderListByTrainMaster', body: { success: false, returnCode: '200', data: { orderList, lastPage: true } } })
+    await phone.swipe({ x: 180, y: 260 }, { x: 180, y: 520 })
+    await expect(orders(front)).toHaveCount(1)
   })
 
   test('asks who has signed in when it is somebody else, and counts nobody as boarded until then', async ({ open, front, backEnd, phone }) => {

@@ -13,8 +13,9 @@ export const $http = endpointFunctions(client, endpoints)
 
 /** This service tells a success by `success`. */
 export const { dataOf } = replyReader(({ success }) => success === true)
-/** Not every list says so; its code tells it then. */
-export const { dataOf: listOf } = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
+/** Not every list says so. Its code tells it then; one without a code counts once it has come. */
+export const { dataOf: listOf } = replyReader(({ success, returnCode, data }) =>
+  success === true || (returnCode ? String(returnCode) === '200' : success !== false && Boolean(data)))
 export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
 
 export default {
