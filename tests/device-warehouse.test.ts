@@ -260,6 +260,22 @@ test('a count stamps its devices, and asks what to do with the others', async ({
   await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
 })
 
+test('numbers may come as text, and a counted device without its record', async ({ open, front, phone, backEnd }) => {
+  const inspEquipInfo = { equipId: 1, equipCode: 'D1', equipName: '微波炉', equipState: '1' }
+  await backEnd.reply(
+    { path: '/countEquipItemMunState', body: { code: 10000, data: [{ itemId: 1, itemName: '微波炉', normal: '3', fault: '1', invalid: null, other: '2' }] } },
+    { path: '/getStorageCheckTaskList', body: { code: 10000, data: [{ jl_date: '2027-01-01', checked_state: '1' }] } },
+    { path: '/check/list', body: { code: 10000, data: { equipList: [{ checkFinished: 0, inspEquipInfo: null }, { checkFinished: '1', inspEquipInfo }] } } }
+  )
+  await open('device-warehouse')
+  await front.getByRole('button', { name: '仓库设备' }).click()
+  await expect(front.getByRole('heading', { name: /微波炉/ })).toContainText('6件')
+  await phone.back()
+  await front.getByRole('button', { name: '盘库' }).click()
+  await front.getByRole('button', { name: '盘查' }).click()
+  await expect(front.getByText('已盘')).toHaveCount(1)
+})
+
 test('a production date is registered with photos of which each goes as a whole, and the form closes with its detail', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('device-warehouse')
   await front.getByRole('button', { name: '个设备未登记出产日期' }).click()
@@ -285,6 +301,7 @@ test('a production date is registered with photos of which each goes as a whole,
   await row(front, '生产日期').click()
   await expect(year.getByRole('option', { selected: true })).toHaveText(lastYear)
   await confirm(page)
+  await expect(year).toHaveCount(0)
   // The button stays under the finger, though the date beside it goes.
   await phone.doubleTap(front.getByRole('button', { name: '没有生产日期' }))
   await front.getByRole('button', { name: '提交' }).click()

@@ -15,10 +15,10 @@ export interface Warehouse {
 /** How many devices there are of a type, by their state. */
 export interface TypeCounts extends InspItemInfo, StateCounts {}
 export interface StateCounts {
-  normal?: number
-  fault?: number
-  invalid?: number
-  other?: number
+  normal?: number | string | null
+  fault?: number | string | null
+  invalid?: number | string | null
+  other?: number | string | null
 }
 
 interface OfWarehouse {

@@ -16,5 +16,5 @@ test.each([
 
 test('rates are whole, and states name what opens their task', () => {
   expect([66.7, '66.7%', 100, null].map(wholeRate)).toEqual([66, 66, 100, 0])
-  expect([0, 1, 2, 3, null].map(taskAction)).toEqual(['16点开始', '盘查', '查看', '查看', '查看'])
+  expect([0, '1', 2, 3, null].map(taskAction)).toEqual(['16点开始', '盘查', '查看', '查看', '查看'])
 })

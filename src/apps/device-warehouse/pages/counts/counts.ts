@@ -10,19 +10,22 @@ export interface CountTask {
   /** Percent. */
   checked_rate?: number | string | null
   /** The service opens and closes it. */
-  checked_state?: number | null
+  checked_state?: number | string | null
 }
 
 export interface CountedDevice {
   /** 1: it has been counted. */
-  checkFinished?: number | null
+  checkFinished?: number | string | null
   inspEquipInfo: InspEquipInfo
 }
 
-/** The state in which devices can be counted. */
+/** The states in which a task can't be opened yet, and in which devices can be counted. */
+export const CLOSED = 0
 export const OPEN = 1
+/** The service gives states as numbers or as text. */
+export const is = (state: CountTask['checked_state'], wanted: number): boolean => String(state) === String(wanted)
 /** What opens a task, if only to look at it. */
-export const taskAction = (state: CountTask['checked_state']): string => ['16点开始', '盘查'][state ?? -1] ?? '查看'
+export const taskAction = (state: CountTask['checked_state']): string => is(state, CLOSED) ? '16点开始' : is(state, OPEN) ? '盘查' : '查看'
 
 /** "66" for 66.7 percent. */
 export const wholeRate = (rate: CountTask['checked_rate']): number => parseInt(String(rate), 10) || 0

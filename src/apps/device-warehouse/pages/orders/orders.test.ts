@@ -4,9 +4,12 @@ import { applicationPictures, opened, orderState, type Tab } from './orders'
 test.each<[Tab, object, string | undefined]>([
   [0, { dealState: 0 }, '待审核'],
   [0, { dealState: 0, remindMark: 1 }, '待审核(催单)'],
+  [0, { dealState: '0', remindMark: '1' }, '待审核(催单)'],
   [0, { dealState: 1, remindMark: 1 }, undefined],
   [1, { checkState: 0 }, '处理中'],
   [1, { checkState: 1 }, '待交接'],
+  [1, { checkState: '1' }, '待交接'],
+  [1, { checkState: null }, undefined],
   [1, { checkState: -1 }, undefined],
   [2, { dealState: -1, checkState: 1 }, '失败'],
   [2, { dealState: -1, checkState: 0 }, undefined],

@@ -17,10 +17,10 @@ export interface WorkOrder extends RatingPlate {
   createTime?: string | null
   applyUser?: string | null
   applyTime?: string | null
-  dealState?: number | null
-  checkState?: number | null
+  dealState?: number | string | null
+  checkState?: number | string | null
   /** 1: the applicant has urged it. */
-  remindMark?: number | null
+  remindMark?: number | string | null
   /** Why it was refused. */
   reason?: string | null
   /** What the applicant wrote and photographed, as a JSON text. */
@@ -48,25 +48,28 @@ export const tabs: (Option<Tab> & { query: { type: number; pageNum?: number; pag
   { value: 2, label: '已处理', query: { type: 2 } }
 ]
 
-/** By tab: the first that fits names the order's state. */
-const states: Record<Tab, [fits: (order: WorkOrder) => boolean, text: string, tone: Tone][]> = {
+type OrderStates = Pick<WorkOrder, 'dealState' | 'checkState' | 'remindMark'>
+/** By tab: the first whose states the order is in, as numbers or text, names it. */
+const states: Record<Tab, [wanted: OrderStates, text: string, tone: Tone][]> = {
   0: [
-    [({ dealState, remindMark }) => dealState === 0 && remindMark === 1, '待审核(催单)', 'bad'],
-    [({ dealState }) => dealState === 0, '待审核', 'warn']
+    [{ dealState: 0, remindMark: 1 }, '待审核(催单)', 'bad'],
+    [{ dealState: 0 }, '待审核', 'warn']
   ],
   1: [
-    [({ checkState }) => checkState === 0, '处理中', 'accent'],
-    [({ checkState }) => checkState === 1, '待交接', 'warn']
+    [{ checkState: 0 }, '处理中', 'accent'],
+    [{ checkState: 1 }, '待交接', 'warn']
   ],
   2: [
-    [({ dealState, checkState }) => dealState === -1 && checkState === 1, '失败', 'bad'],
-    [({ dealState, checkState }) => dealState === 0 && checkState === -1, '拒单', 'bad'],
-    [({ dealState }) => dealState === 1, '成功', 'good'],
-    [({ dealState, checkState }) => dealState === 0 && (checkState === 0 || checkState === 1), '工单关闭', 'plain']
+    [{ dealState: -1, checkState: 1 }, '失败', 'bad'],
+    [{ dealState: 0, checkState: -1 }, '拒单', 'bad'],
+    [{ dealState: 1 }, '成功', 'good'],
+    [{ dealState: 0, checkState: 0 }, '工单关闭', 'plain'],
+    [{ dealState: 0, checkState: 1 }, '工单关闭', 'plain']
   ]
 }
 export function orderState(tab: Tab, order: WorkOrder) {
-  const [, text, tone] = states[tab].find(([fits]) => fits(order)) ?? []
+  const isIn = (wanted: OrderStates) => Object.entries(wanted).every(([name, state]) => String(order[name as keyof OrderStates]) === String(state))
+  const [, text, tone] = states[tab].find(([wanted]) => isIn(wanted)) ?? []
   return text ? { text, tone } : undefined
 }
 
