@@ -126,3 +126,19 @@ test('a password is changed, and who signs out leaves', async ({ open, page, fro
   await page.getByRole('button', { name: '确定' }).click()
   await expect.poll(phone.left).toBe(true)
 })
+
+test('orders that have come are shown, whatever code stands beside them', async ({ open, page, front, backEnd }) => {
+  const records = [{ orderId: 'VR1', orderStatus: 'PAID', extStatus: 'WAIT_SERVICE', serviceCode: '318204' }]
+  await backEnd.reply(
+    { path: LIST, body: { data: { records, total: 1 } } },
+    { path: LIST, body: { returnCode: '500', returnMsg: '厅室不存在', data: {} } },
+    { path: LIST, body: { returnCode: 200, returnMsg: '操作成功', data: null } }
+  )
+  await open('lounge-orders')
+  await expect(front.getByText('318204')).toBeVisible()
+  await front.getByRole('tab', { name: '待服务' }).click()
+  await expect(page.getByText('厅室不存在')).toBeVisible()
+  await front.getByRole('button', { name: '重试' }).click()
+  await expect(page.getByText('服务异常，请稍后再试！')).toBeVisible()
+  await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
+})
