@@ -1,5 +1,5 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { dataOf as centreData, replyReader } from '@/api/reply'
+import { anyDataOf, replyReader } from '@/api/reply'
 import { launchKeeping } from '@/frame/launch'
 import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -13,7 +13,7 @@ export const $http = endpointFunctions(client, endpoints)
 /** The museum tells a success by its own code. */
 export const { dataOf } = replyReader(({ code }) => code === '000000')
 export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({
-  fetch: async () => (await centreData($http.getUserInfo()))?.permissions ?? []
+  fetch: async () => (await anyDataOf($http.getUserInfo()))?.permissions ?? []
 })
 
 /** The one museum whose visits these are. */

@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { adultsText, paymentOf, tipFor, type Visit } from './visits'
+import { adultsText, paymentOf, priceText, tipFor, type Visit } from './visits'
 
 const payment = (payStatus: string, payType: string, payChannel: string) => ({ payStatus, payType, payChannel, finishTime: payChannel })
 
@@ -13,6 +13,10 @@ it.each([
 
 test('a party begins with fifteen adults', () => {
   expect([14, 15].map(adult_ticket => adultsText({ adult_ticket } as Visit))).toEqual([14, '15(团体8折)'])
+})
+
+test('a free visit has a price, one without an amount has none', () => {
+  expect(['120.50', 0, null].map(real_amount => priceText({ real_amount } as Visit))).toEqual(['¥ 120.50', '¥ 0', ''])
 })
 
 test('only who may confirm is asked to', () => {

@@ -13,7 +13,7 @@ export interface Visit {
   service_code: string
   adult_ticket: number
   kid_ticket: number
-  real_amount: string
+  real_amount: string | number
 }
 
 export interface VisitQuery {
@@ -74,3 +74,6 @@ export function paymentOf({ payments }: Pick<VisitDetail, 'payments'>) {
 /** From so many adults on, a party pays less. */
 const PARTY = 15
 export const adultsText = ({ adult_ticket: adults }: Visit): string | number => (adults >= PARTY ? `${adults}(团体8折)` : adults)
+
+/** A visit may be free; one without an amount has no price. */
+export const priceText = ({ real_amount: amount }: Visit): string => (amount || amount === 0 ? `¥ ${amount}` : '')
