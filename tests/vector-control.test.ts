@@ -125,6 +125,22 @@ test('a conductor without a train set looks for one', async ({ open, page, front
   await expect(front.getByRole('heading', { name: 'CRH380A-2655' }).first()).toBeVisible()
 })
 
+test('codes and counts may come as text, and null for who has no train set', async ({ open, page, front, backEnd }) => {
+  const reply = (path: string, data: unknown) => ({ path, body: { returnCode: '200', success: true, data } })
+  await backEnd.reply(
+    reply('/obtainNormalBindUnconfirmedOrderCount', { num: '0' }), reply('/obtainBindUnconfirmedOrderCount', { num: '3', isBind: null }),
+    reply('/queryNormalEliminateReportInfoForTrainConductor', [{ orderId: 'BMFZ1', trainType: '0', recordStatus: '0', handover: 'K1025' }])
+  )
+  await open('vector-control', { user: 'vector-relief' })
+  await expect(front.getByText('已确认记录')).toBeVisible()
+  await expect(tile(front, '普快未确认')).toHaveText('普快未确认')
+  await tile(front, '动车未确认').click()
+  await expect(front.getByRole('button', { name: '查询' })).toBeVisible()
+  await page.goBack()
+  await tile(front, '普快未确认').click()
+  await expect(front.getByRole('heading', { name: 'K1025' })).toBeVisible()
+})
+
 test('the home ends its renewal when both counts fail, and says who has no right', async ({ open, page, front, phone, backEnd }) => {
   await open('vector-control', { user: 'vector-reader' })
   await expect(page.getByText('该用户无权限')).toBeVisible()

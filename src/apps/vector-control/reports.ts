@@ -56,6 +56,8 @@ export interface StoredReport extends Common, Partial<Omit<NormalReport, keyof C
 
 const states: State[] = [{ text: '未确认', tone: 'warn' }, { text: '已确认', tone: 'good' }, { text: '已取消' }]
 export const stateOf = ({ recordStatus }: Pick<StoredReport, 'recordStatus'>): State => states[recordStatus] ?? {}
+/** Services give codes as number or text. */
+export const isNormal = ({ trainType }: Pick<StoredReport, 'trainType'>): boolean => String(trainType) === '0'
 export const isOpen = ({ recordStatus }: Pick<StoredReport, 'recordStatus'>): boolean => Number(recordStatus) === 0
 
 const jobs = ['常规服务', '甩加挂', '应急处理']
@@ -108,7 +110,7 @@ export const bulletReport = (draft: BulletDraft, pictures: readonly Stored[]): B
 export function factsOf(report: StoredReport): { train: Fact[]; job: Fact[] } {
   const type: Fact = ['列车类型', trainTypes[report.trainType]]
   const day: Fact = ['作业时间', report.operationTime]
-  if (report.trainType === 0) {
+  if (isNormal(report)) {
     return {
       train: [
         type, ['服务单位', report.unitServiceCode], ['配属车队', report.allocatedFleetCode], ['始发日期', report.handoverTime],
@@ -117,7 +119,7 @@ export function factsOf(report: StoredReport): { train: Fact[]; job: Fact[] } {
       job: [['作业区域', report.workAreaCode], ['作业情况', jobs[report.operationCondition]], day, ['作业项点', report.itemPointCode], ['备注', report.recordDesc]]
     }
   }
-  const run: Fact[] = report.recordStatus === 1 ? [['始发车次', report.handover], ['发车时间', report.handoverTime]] : []
+  const run: Fact[] = Number(report.recordStatus) === 1 ? [['始发车次', report.handover], ['发车时间', report.handoverTime]] : []
   return {
     train: [type, ['车底', report.underCar], ...run, ['配属库', report.matchingLibrary]],
     job: [['作业组数', report.operationNum], ['作业人员', report.operationPerson], day, ['原因描述', report.recordDesc]]
