@@ -177,6 +177,17 @@ test.describe('a problem that is being written', () => {
     await expect(row(front, '问题类型')).toContainText('服务用语不规范')
   })
 
+  test('can go back to its unit where that is no longer listed', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/sectionList', body: { returnCode: '200', data: { 602: '临江客运段' } } })
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    await first(front, '未提交')
+    await choose(page, front, '问题单位', '临江客运段')
+    await choose(page, front, '问题单位', '云州客运段')
+    await expect(row(front, '问题单位')).toContainText('云州客运段')
+    await choose(page, front, '问题车站', '云州南站')
+  })
+
   test('gets its train from the keyboard, which empties it when closed without a digit', async ({ open, page, front }) => {
     await open('transport-supervision')
     await button(front, '问题上报').click()

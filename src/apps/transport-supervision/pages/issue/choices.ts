@@ -1,11 +1,16 @@
 import { watch, type Ref } from 'vue'
+import type { Option } from '@/components/options'
 import { useWholeList } from '@/components/pagedList'
 import { $http, dataOf } from '../../app'
 import type { Category, Names } from '../../endpoints'
-import { isOfToilet } from '../../problems'
+import { isOfToilet, type Id } from '../../problems'
 import type { Draft } from './draft'
 
 const optionsFrom = (names: Names = {}) => Object.entries(names).map(([value, label]) => ({ label, value }))
+
+/** What the form holds can be chosen again, also where the service no longer lists it. */
+const withHeld = <Value extends Id>(options: Option<Value>[], value: Value, label: string) =>
+  (!value || !label || options.some(option => String(option.value) === String(value)) ? options : [...options, { label, value }])
 
 /** A group of problem types, or one of them. */
 export interface TypeNode {
@@ -16,7 +21,10 @@ export interface TypeNode {
 
 /** What there is to choose from for a problem. What hangs on an earlier choice goes when that changes, and is asked for again. */
 export function useChoices(draft: Ref<Draft>) {
-  const sections = useWholeList(async () => optionsFrom(await dataOf($http.getSectionList())))
+  const sections = useWholeList(async () => {
+    const options = optionsFrom(await dataOf($http.getSectionList()))
+    return withHeld(options, String(draft.value.sectionId ?? ''), draft.value.sectionName)
+  })
   const types = useWholeList<TypeNode>(async () => Object.entries((await dataOf($http.getProblemCategory())) ?? {})
     .map(([label, types]) => ({ label, children: types.map(type => ({ label: type.questionName, type })) })))
   void sections.next()
@@ -24,7 +32,9 @@ export function useChoices(draft: Ref<Draft>) {
 
   const stations = useWholeList(async () => {
     const { sectionId } = draft.value
-    return sectionId ? ((await dataOf($http.getStationList({ sectionId }))) ?? []).map(({ id, stationName }) => ({ label: stationName, value: id })) : []
+    if (!sectionId) return []
+    const options = ((await dataOf($http.getStationList({ sectionId }))) ?? []).map(({ id, stationName }) => ({ label: stationName, value: id }))
+    return withHeld(options, draft.value.stationId, draft.value.stationName)
   })
   const managers = useWholeList(async () => {
     const { sectionId } = draft.value

@@ -49,6 +49,11 @@ test('only what differs from a new one is worth saving', () => {
   expect(isUntouched(filledDraft(draft, { trainName: 'G1' }), inspector, leapDay)).toBe(false)
 })
 
+it('keeps the name of the inspector where the service knows none', () => {
+  const known = { applicantName: null, applyDate: null, trainName: 'G1' } as unknown as Partial<Problem>
+  expect(filledDraft(fresh(), known)).toMatchObject({ applicantName: '白雪峰', applyDate: leapDay, trainName: 'G1' })
+})
+
 test('a saved problem names its risk as the form does, and keeps what else it has', () => {
   const stored = { id: 5, workId: 'W5', sectionProblemType: 1, securityRiskId: 701, picUrl: '/1.jpg', createTime: 'now' } as unknown as Problem
   expect(filledDraft({}, stored)).toEqual({ id: 5, workId: 'W5', sectionProblemType: '1', riskDictId: 701 })

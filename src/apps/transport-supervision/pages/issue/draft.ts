@@ -30,7 +30,9 @@ export function newDraft({ userId = '', userName = '', phonenumber = '', lastInp
 /** `more` are fields that the service knows already: those of a saved problem, or a few for a new one. */
 export function filledDraft(draft: Partial<Draft>, more: Partial<Problem>): Draft {
   const { securityRiskId, picUrl: _pictures, ...fields } = more
-  const filled = { ...draft, ...fields, ...(securityRiskId && { riskDictId: securityRiskId }) }
+  // Null takes nothing away: a new problem would lose its inspector's name, which nobody can enter.
+  const known = Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null))
+  const filled = { ...draft, ...known, ...(securityRiskId && { riskDictId: securityRiskId }) }
   for (const name of ['createTime', 'updateTime']) delete (filled as Record<string, unknown>)[name]
   return { ...filled, sectionProblemType: String(filled.sectionProblemType ?? '') } as Draft
 }
