@@ -39,3 +39,10 @@ test('a month that did not arrive says so, and can be asked for again', async ({
   await front.getByRole('button', { name: '重试' }).click()
   await expect(front.getByText('...')).toBeVisible()
 })
+
+test('a month lost with the login leads back to the staff app, which alone can bring a new one', async ({ open, front, phone, backEnd }) => {
+  await backEnd.reply({ path: MONTH, status: 401, body: {} })
+  await open('leave-overview')
+  await front.getByRole('button', { name: '返回重新登录' }).click()
+  await expect.poll(phone.left).toBe(true)
+})
