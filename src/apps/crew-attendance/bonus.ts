@@ -3,7 +3,7 @@ import { byDay } from './days'
 
 export interface Bonus {
   /** "2024-05-01 00:00:00" */
-  startDate: string
+  startDate?: string | null
   moneryTotal?: number | string | null
 }
 

@@ -1,15 +1,15 @@
-/** One person's absence, as the service tells it. */
+/** One person's absence, as the service tells it. Any field may be missing. */
 export interface Absence {
-  pname: string
+  pname?: string | null
   /** The staff number. */
-  pnumber: string
-  billType: string
-  leaveLength: number | string
+  pnumber?: string | number | null
+  billType?: string | null
+  leaveLength?: number | string | null
   /** Right behind the length, such as its unit. */
   remark?: string | null
   /** "2024-05-01 08:00:00" */
-  beginTime: string
-  endTime: string
+  beginTime?: string | null
+  endTime?: string | null
 }
 
 export interface AbsentDay {
@@ -20,11 +20,11 @@ export interface AbsentDay {
 
 /** By the last digit of the staff number, so that everybody has the same colour on each day. */
 const colorList = ['#FE5D47', '#F53B75', '#51BB68', '#97CB61', '#FFCC28', '#FFAA1F', '#B340BB', '#FF812A', '#7F50C1', '#00B7F4']
-export const colourOf = ({ pnumber }: Pick<Absence, 'pnumber'>): string | undefined => colorList[Number(pnumber.at(-1) || NaN)]
+export const colourOf = ({ pnumber }: Pick<Absence, 'pnumber'>): string | undefined => colorList[Number(String(pnumber ?? '').at(-1) ?? NaN)]
 
 /** Of several records for a day the first counts. */
 export const absencesOn = (day: string, days: readonly AbsentDay[]): Absence[] => days.find(({ date }) => date === day)?.hrBillVoList ?? []
 
-const shortly = (moment: string) => moment.replaceAll('-', '/').slice(5)
+const shortly = (moment: Absence['beginTime']) => moment?.replaceAll('-', '/').slice(5) || '--'
 /** "05/01 08:00:00～05/03 17:30:00" */
 export const periodOf = ({ beginTime, endTime }: Absence): string => `${shortly(beginTime)}～${shortly(endTime)}`

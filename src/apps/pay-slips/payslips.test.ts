@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { categoriesOf, getDecode, titleOf } from './payslips'
+import { categoriesOf, getDecode, payoutsOf, titleOf } from './payslips'
 
 test.each([
   [2023, 12, '2024年1月工资条'],
@@ -17,6 +17,11 @@ test.each([
   [['_PERIOD'], []]
 ])('%j reads as %j', (sent, shown) => {
   expect(categoriesOf({ cats: sent.map(catalog => ({ catalog })) }).map(({ catalog }) => catalog)).toEqual(shown)
+})
+
+test('a month without pay has no payouts, however the service leaves them out', () => {
+  for (const data of [undefined, null, [], [{ name: '客运服务公司', times: null }]]) expect(payoutsOf({ data })).toEqual([])
+  expect(categoriesOf({ cats: null })).toEqual([])
 })
 
 test('a record is read from the bytes of its text, and nothing else passes for one', () => {

@@ -2,9 +2,9 @@ import { NO_REASON } from '@/api/reply'
 import { fromJson } from '@/common/utils/json'
 import { Stopped } from '@/common/utils/messages'
 
-/** A page of payslips, the latest first. */
+/** A page of payslips, the latest first. Wherever there is none of something, its list may be missing. */
 export interface PayRecord {
-  datas: Payslip[]
+  datas?: Payslip[] | null
   /** "Y": older ones can be asked for. */
   hasMore: 'Y' | 'N'
   /** Goes back with the query for the next page. */
@@ -17,14 +17,14 @@ export interface Payslip {
   year: number
   month: number
   /** By paying unit; only the first is shown. */
-  data: { name: string; times: Payout[] }[]
+  data?: { name: string; times?: Payout[] | null }[] | null
 }
 
 export interface Payout {
   /** The how manieth of its month. */
   time: number
   currency: string
-  cats: Category[]
+  cats?: Category[] | null
 }
 
 export interface Category {
@@ -53,11 +53,15 @@ export function titleOf({ year, month }: Pick<Payslip, 'year' | 'month'>): strin
   return `${titleYear}年${titleMonth}月工资条`
 }
 
+/** What was paid in a month, by its first paying unit. */
+export const payoutsOf = ({ data }: Pick<Payslip, 'data'>): Payout[] => data?.[0]?.times ?? []
+
 const TOTAL = '_TOTAL'
 /** A payout as it is read: the sum last, though the service sends it second, and nothing of what only computers read. */
 export function categoriesOf({ cats }: Pick<Payout, 'cats'>): Category[] {
-  const [first, second, ...others] = cats
-  const ordered = second?.catalog === TOTAL ? [first!, ...others, second] : cats
+  const sent = cats ?? []
+  const [first, second, ...others] = sent
+  const ordered = second?.catalog === TOTAL ? [first!, ...others, second] : sent
   return ordered
     .filter(({ catalog }) => catalog !== '_PERIOD')
     .map(category => (category.catalog === TOTAL ? { ...category, catalog: '合计' } : category))
