@@ -74,7 +74,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await front.getByRole('button', { name: '确认提交' }).click()
   await answer(page, '确认')
   await phone.back()
-  await read(page, '正在提交中，请稍后')
+  await expect(question(page)).toContainText('正在提交中，请稍后')
   await expect(question(page)).toContainText('提交成功，即将返回订单列表页')
   const sent = await backEnd.requests(SUBMIT)
   expect(sent).toHaveLength(2)
