@@ -21,7 +21,6 @@ test.describe('the home', () => {
     await front.getByPlaceholder('请输入车底号').pressSequentially('380al', { delay: 30 })
     await front.getByRole('button', { name: 'CRH380AL-2541' }).click()
     await expect(front.getByPlaceholder('请输入车底号')).toHaveValue('CRH380AL-2541')
-    expect(await bodies(backEnd, '/queryBottomInfoByBottomNo')).toEqual([{ bottomNoSuffix: '380al' }])
 
     const question = page.getByRole('alertdialog')
     await front.getByRole('button', { name: '确定' }).click()
@@ -32,6 +31,9 @@ test.describe('the home', () => {
     await question.getByRole('button', { name: '取消' }).click()
     expect(await backEnd.requests('/inspector/bind')).toEqual([])
 
+    await front.getByRole('button', { name: '清空' }).click()
+    await expect(front.getByPlaceholder('请输入车底号')).toBeFocused()
+    expect(await bodies(backEnd, '/queryBottomInfoByBottomNo')).toEqual([{ bottomNoSuffix: '380al' }])
     await front.getByRole('button', { name: '扫码' }).click()
     await phone.scan(barCode(SET).text)
     await expect(front.getByPlaceholder('请输入车底号')).toHaveValue(SET)
@@ -307,7 +309,7 @@ test('a code that was moved is told its new armrest, and a newly chosen coach as
   await expect(row('座位号')).toContainText('2排-3号扶手')
   await front.getByRole('button', { name: '更新' }).click()
   await expect(front.getByText('当前工作车底')).toBeVisible()
-  expect(await bodies(backEnd, '/createOrUpdateSeatQrCode')).toEqual([{ qrCode: '208802032', bottomNo: SET, coachNo: '04', fsName: '3号扶手', seatRow: '2' }])
+  expect(await bodies(backEnd, '/createOrUpdateSeatQrCode')).toEqual([{ qrCode: '208802032', bottomNo: SET, coachNo: '04', fsName: '3号扶手', seatRow: 2 }])
 })
 
 test('a code is recorded for the train set that was typed and confirmed', async ({ open, page, front, backEnd, phone }) => {
