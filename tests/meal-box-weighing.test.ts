@@ -91,6 +91,20 @@ test('a lost list says so, and is asked for again together with the user', async
   await expect(first).toHaveAttribute('aria-expanded', 'false')
 })
 
+test('a meal that goes to two trains shows once for each, also when one of them has been weighed', async ({ open, front, backEnd, phone }) => {
+  const due = (...meals: [materialNumber: string, routeName: string][]) => {
+    const materialList = meals.map(([materialNumber, routeName]) => ({ materialNumber, materialName: '套餐', trainDate: '2027-01-03', routeName }))
+    return { path: LIST, body: { success: true, data: { list: [{ supplierName: '云州天和食品有限公司', materialList }], total: 1, count: 1 } } }
+  }
+  await backEnd.reply(due(['SP1001', 'G1025'], ['SP1001', 'G2208'], ['SP1002', 'D5396']), due(['SP1002', 'D5396'], ['SP1001', 'G2208']))
+  await open('meal-box-weighing')
+  await front.getByRole('button', { name: '称重' }).first().click()
+  await expect(front.getByText('【3/3】套餐')).toBeVisible()
+  await phone.back()
+  await expect(front.getByText('G1025')).toHaveCount(0)
+  await expect(front.getByRole('button', { name: '称重' })).toHaveCount(2)
+})
+
 test.describe('a meal chosen freely', () => {
   const choose = async (front: Locator, label: string, name: string) => {
     await front.getByRole('group', { name: new RegExp(`${label}$`) }).getByRole('button').first().click()
