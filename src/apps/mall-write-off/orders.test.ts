@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { attributesOf, discountOf, listState, orderState, priceOf, type OrderDetail } from './orders'
+import { attributesOf, discountOf, isWrittenOff, listState, orderState, priceOf, type OrderDetail } from './orders'
 
 it.each([
   ['WAIT_PAY', '待支付', '待支付'],
@@ -9,6 +9,10 @@ it.each([
   ['UNHEARD_OF', '', '']
 ])('%s reads %s in the list and %s on the order', (orderStatus, list, order) => {
   expect([listState({ orderStatus }), orderState({ orderStatus })]).toEqual([list, order])
+})
+
+it.each([[1, true], ['1', true], [true, true], [0, false], ['0', false], [null, false]])('an order with the flag %j is written off: %s', (verificationFlag, written) => {
+  expect(isWrittenOff({ verificationFlag })).toBe(written)
 })
 
 it.each([[-1.2, 8.7], [1.2, 8.7], [null, 7.5]])('counts a seller\'s change of %s into the discount', (sellerChangeAmount, sum) => {

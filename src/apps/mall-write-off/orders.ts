@@ -2,6 +2,8 @@ import { fromJson } from '@/common/utils/json'
 import { count, roundFixed } from '@/common/utils/count'
 
 type Amount = number | string | null
+/** 1 for yes; the mall gives it as number, text or truth value. */
+type Flag = number | string | boolean | null
 
 export interface OrderItem {
   productPic?: string
@@ -16,7 +18,7 @@ export interface MallOrder {
   orderId: string
   orderStatus: string
   /** 1 once it has been written off. */
-  verificationFlag?: number
+  verificationFlag?: Flag
   merchantName: string
   realAmount?: Amount
   mallOrderItemList?: OrderItem[] | null
@@ -33,7 +35,7 @@ export interface OrderDetail extends MallOrder {
   /** What the seller changed the price by, up or down. */
   sellerChangeAmount?: Amount
   /** 1: collected in the shop. */
-  isOneselfTake?: number
+  isOneselfTake?: Flag
   freightAmount?: Amount
 }
 
@@ -48,7 +50,9 @@ const ofOrder: Record<string, string> = { ...alike, PAID: '待发货', DELIVERED
 export const listState = ({ orderStatus }: Pick<MallOrder, 'orderStatus'>): string => inList[orderStatus] ?? ''
 export const orderState = ({ orderStatus }: Pick<MallOrder, 'orderStatus'>): string => ofOrder[orderStatus] ?? ''
 
-export const isWrittenOff = ({ verificationFlag }: Pick<MallOrder, 'verificationFlag'>): boolean => verificationFlag === 1
+const isSet = (flag: Flag | undefined): boolean => Number(flag) === 1
+export const isWrittenOff = ({ verificationFlag }: Pick<MallOrder, 'verificationFlag'>): boolean => isSet(verificationFlag)
+export const isCollected = ({ isOneselfTake }: Pick<OrderDetail, 'isOneselfTake'>): boolean => isSet(isOneselfTake)
 
 /** Such as "大杯 少糖"; nothing for an entry that can't be read. */
 export function attributesOf({ productAttr }: Pick<OrderItem, 'productAttr'>): string {

@@ -40,7 +40,7 @@ export interface Medium {
   frameContent?: string
   operateTime?: string
   /** 1: done. */
-  status?: number
+  status?: number | string | null
   statusDesc?: string
   dwAttachmentList?: Attachment[]
   /** What is to be posted. */
@@ -49,8 +49,8 @@ export interface Medium {
 
 export interface StationWork {
   stationName: string
-  completedQuantity?: number
-  sumQuantity?: number
+  completedQuantity?: number | string | null
+  sumQuantity?: number | string | null
   hbzrAttachmentList?: Attachment[]
   zpAttachmentList?: Attachment[]
   pointPublishOperationStationMediaDetailVOList?: Medium[]
