@@ -100,7 +100,7 @@ export const stateOf = ({ status, statusDesc }: Pick<Problem, 'status' | 'status
 export const pointsText = (points: Id | null | undefined): string | undefined =>
   (points === undefined || points === null || points === '' ? undefined : `${points}分`)
 
-export const attachmentsOf = ({ picUrl }: Pick<Problem, 'picUrl'>): string[] => (picUrl?.trim() ? picUrl.trim().split(',') : [])
+export const attachmentsOf = ({ picUrl }: Pick<Problem, 'picUrl'>): string[] => (picUrl ?? '').split(',').map(url => url.trim()).filter(Boolean)
 
 /** Where it was found. */
 export function placeOf({ sectionProblemType, stationName, trainName }: Pick<Problem, 'sectionProblemType' | 'stationName' | 'trainName'>): string {

@@ -26,7 +26,7 @@ export function useChoices(draft: Ref<Draft>) {
     return withHeld(options, String(draft.value.sectionId ?? ''), draft.value.sectionName)
   })
   const types = useWholeList<TypeNode>(async () => Object.entries((await dataOf($http.getProblemCategory())) ?? {})
-    .map(([label, types]) => ({ label, children: types.map(type => ({ label: type.questionName, type })) })))
+    .map(([label, types]) => ({ label, children: (types ?? []).map(type => ({ label: type.questionName, type })) })))
   void sections.next()
   void types.next()
 
