@@ -315,6 +315,12 @@ test.describe('a form', () => {
       name: '数字人民币', type: 'CASH', sort: null, isIncludedActual: '1', isIncludedActualStatus: true, isAutoOpenCashBox: '0', isAutoOpenCashBoxStatus: false, diningRoomId: 801
     }])
 
+    await backEnd.reply({ path: '/paymentMethodDetail', body: { returnCode: 200, data: { id: 601, name: '现金收款', type: 'CASH', sort: '7' } } })
+    await entry(front, '现金收款').getByRole('button').first().click()
+    await row(front, '排序').getByRole('button', { name: '增加' }).click()
+    await expect(row(front, '排序').getByRole('textbox')).toHaveValue('8')
+    await phone.back()
+
     await phone.back()
     await tap(front, '会员卡管理')
     await entry(front, '金卡会员').getByRole('button').first().click()

@@ -54,10 +54,10 @@ interface DeletionSettings<Row> {
 export function useDeletion<Row extends Named>({ kind, send, list }: DeletionSettings<Row>) {
   const { submit } = useSubmit({ tell: notice })
   return ({ id, name }: Named) => submit({
-    before: async () => (await dialog({ content: `确定要删除${kind}${name}吗？`, strong: name, confirmText: '删除' })) === 'confirm',
+    before: async () => (await dialog({ content: `确定要删除${kind}${name ?? ''}吗？`, strong: name, confirmText: '删除' })) === 'confirm',
     send: () => during('删除中', () => dataOf(send({ id }))),
     done() {
-      void notice(`${name} 删除成功`)
+      void notice(`${name ?? ''} 删除成功`)
       // It has gone, also when the list cannot be loaded again.
       list.rows.value = list.rows.value.filter(row => row.id !== id)
       void list.renew()

@@ -59,7 +59,7 @@ export interface PaymentMethod extends Named {
   isIncludedActualStatus?: boolean
   isAutoOpenCashBox: Flag
   isAutoOpenCashBoxStatus?: boolean
-  sort: number
+  sort: number | string
 }
 
 /** A kind of member card. */
