@@ -266,9 +266,9 @@ test.describe('a chart', () => {
     await expect(front.locator('.bars li')).toHaveCount(3)
   })
 
-  test('of dishes sold most cuts their names after eight letters', async ({ open, front, backEnd }) => {
-    await backEnd.reply(told('/hotFoods', [{ itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }, { itemName: '黑椒牛柳意大利面', orderTimes: 7 }]))
+  test('of dishes sold most cuts their names after eight letters, and has one that has lost its name', async ({ open, front, backEnd }) => {
+    await backEnd.reply(told('/hotFoods', [{ itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }, { itemName: '黑椒牛柳意大利面', orderTimes: 7 }, { itemName: null, orderTimes: 1 }]))
     await open('ordering-stats', { page: at('hotsale_foods') })
-    await expect(front.locator('.bars span')).toHaveText(['1.黑椒牛柳意大利面...', '2.黑椒牛柳意大利面'])
+    await expect(front.locator('.bars span')).toHaveText(['1.黑椒牛柳意大利面...', '2.黑椒牛柳意大利面', '3.--'])
   })
 })

@@ -24,7 +24,8 @@ export interface Sales {
 }
 
 export interface Dish {
-  itemName: string
+  /** Missing for one that has left the menu. */
+  itemName: string | null
   orderTimes: Figure
 }
 
@@ -40,7 +41,7 @@ export interface BusinessFigures {
   payWechatMoney: Figure
   payPosMoney: Figure
   payCashMoney: Figure
-  foodPieVo: { posKeyData: string; totalPosMoney: Figure; qrKeyData: string; totalQrMoney: Figure }
+  foodPieVo: { posKeyData: string; totalPosMoney: Figure; qrKeyData: string; totalQrMoney: Figure } | null
   hotFoodsList: Dish[]
 }
 

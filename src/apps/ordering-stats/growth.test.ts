@@ -7,7 +7,8 @@ test.each([
   ['0%', '0%', 'level', { way: 'up', value: 0 }],
   ['0.0%', '+0.0%↑', 'up', { way: 'up', value: 0 }],
   ['0', '+0↑', 'up', { way: 'level', value: 0 }],
-  ['0.00', '+0.00↑', 'up', { way: 'level', value: 0 }]
+  ['0.00', '+0.00↑', 'up', { way: 'level', value: 0 }],
+  ['--', undefined, undefined, undefined]
 ])('a growth of %s reads %s in a report', (rate, value, tone, bar) => {
   expect(growthMark(rate)).toEqual({ value, tone })
   expect(growthBar(rate)).toEqual(bar)
