@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { foundParts, grouped, keyed, newKey, reasonTypeDic } from './repairs'
 
-test('rows of one repair stand together, wherever they come', () => {
+test('rows of one repair stand together as long as they follow each other', () => {
   const row = (work_order_id: number, item_name?: string) => ({ work_order_id, item_name })
   const repairs = grouped([row(1, '磁控管'), row(1, '保险丝'), row(2), row(1, '门钩')])
   expect(repairs.map(({ work_order_id, parts }) => [work_order_id, parts.map(part => part.item_name)])).toEqual([
-    [1, ['磁控管', '保险丝', '门钩']], [2, [undefined]]
+    [1, ['磁控管', '保险丝']], [2, [undefined]], [1, ['门钩']]
   ])
 })
 

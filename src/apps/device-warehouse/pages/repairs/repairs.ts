@@ -58,15 +58,15 @@ export const faults = ['无', '显示乱码类', '不制热类', '不通电类',
 /** The name of a fault code; none for one that there isn't. */
 export const reasonTypeDic = (code: RepairRow['reason_type']): string | undefined => (code === null || code === '' ? undefined : faults[Number(code)])
 
-/** Rows that have one number are one repair, also where those of another have come between them. */
+/** Rows that follow each other and have one number are one repair. */
 export function grouped(rows: readonly RepairRow[]): StoredRepair[] {
-  const repairs = new Map<RepairRow['work_order_id'], StoredRepair>()
+  const repairs: StoredRepair[] = []
   for (const row of rows) {
-    const repair = repairs.get(row.work_order_id)
-    if (repair) repair.parts.push(row)
-    else repairs.set(row.work_order_id, { ...row, parts: [row] })
+    const last = repairs.at(-1)
+    if (last?.work_order_id === row.work_order_id) last.parts.push(row)
+    else repairs.push({ ...row, parts: [row] })
   }
-  return [...repairs.values()]
+  return repairs
 }
 
 export function foundParts<Part extends SparePart>(parts: readonly Part[], word: string): Part[] {
