@@ -42,9 +42,11 @@ describe('the count', () => {
   })
 })
 
-test('codes go into their own line, each once and in their order, also where another has the same material', () => {
-  const lines = [headsets(2, 'x'), headsets(3)]
-  expect(withCodes(lines, lines[1]!, ['b', 'a', 'b'])).toEqual([headsets(2, 'x'), headsets(3, 'b', 'a')])
+test('codes go into the first line with the same key, each once and in their order', () => {
+  const lines = [{ id: 1, materialNumber: 'M1' }, { id: 2, materialNumber: 'M1' }]
+  const codes = ['b', 'a', 'b']
+  expect(withCodes(lines, lines[1]!, codes, 'materialNumber')).toEqual([{ id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }, lines[1]])
+  expect(withCodes(lines, lines[1]!, codes, 'id')).toEqual([lines[0], { id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }])
 })
 
 test('a purchase shows its lines while it is open, then one for each model', () => {
@@ -64,7 +66,7 @@ test('a return begins without codes, and counts those that had gone out', () => 
   const [line] = comingBack.linesOf({ billno: 'R1', itemList: [headsets(3, 'a', 'b', 'c')] })
   expect(line).toMatchObject({ originalLotnumbers: ['a', 'b', 'c'], auditQty: 0, lotnumbers: undefined })
   expect(audited(['c', 'z', 'a'], line!)).toBe(2)
-  expect(withCodes([line!], line!, ['c', 'z'])[0]).toMatchObject({ lotnumbers: ['c', 'z'], auditQty: 1 })
+  expect(withCodes([line!], line!, ['c', 'z'], 'materialNumber')[0]).toMatchObject({ lotnumbers: ['c', 'z'], auditQty: 1 })
 })
 
 test('what is open, and how it is called', () => {

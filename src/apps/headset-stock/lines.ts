@@ -40,10 +40,11 @@ export function refusalOf(code: string, codes: readonly string[], longest = Infi
   return codes.includes(code) ? '当前条码已存在，请重新扫码' : undefined
 }
 
-/** The lines with these codes in place of those of one line. Another line of the same material keeps its own. */
-export function withCodes(lines: readonly Line[], line: Line, codes: readonly string[]): Line[] {
+/** The lines with these codes in place of those of one line: of two that share their key, the first gets them. */
+export function withCodes(lines: readonly Line[], line: Line, codes: readonly string[], key: LineKey): Line[] {
   const lotnumbers = [...new Set(codes)]
-  return lines.with(lines.indexOf(line), { ...line, lotnumbers, ...(line.originalLotnumbers && { auditQty: audited(lotnumbers, line) }) })
+  const place = lines.findIndex(other => other[key] === line[key])
+  return lines.with(place, { ...line, lotnumbers, ...(line.originalLotnumbers && { auditQty: audited(lotnumbers, line) }) })
 }
 
 /** Whether so many codes do for a quantity. */
