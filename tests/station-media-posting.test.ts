@@ -202,3 +202,20 @@ test('a day\'s photos are saved without gaps, and handed in only as they were sa
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '审核成功！' })
   expect((await backEnd.requests(SUBMIT)).map(({ body }) => body)).toEqual([{ workOrderType: 1, workOrderNum: 'SK20265301', operationTime: '2026-12-30', mediaNumList: ['YD-DX-0001', 'YD-DX-0002'] }])
 })
+
+test('the service may count with texts, and say nothing where nothing is left', async ({ open, front, phone, backEnd }) => {
+  const COUNT = '/getToDoOperationCount'
+  await backEnd.reply({ path: COUNT, body: { returnCode: '200', data: '7' } }, { path: COUNT, body: { returnCode: '200', data: null } })
+  await open('station-media-posting')
+  const toDo = front.getByRole('button', { name: /待处理/ })
+  await expect(toDo).toContainText('7')
+  await toDo.click()
+  const order = { workOrderNum: 'SK1', pointPublishOperationStationMediaVOList: [{ stationName: '云州站', completedQuantity: '3', sumQuantity: 3 }] }
+  await backEnd.reply({ path: '/getOperationDetail', body: { returnCode: '200', data: order } })
+  await front.getByRole('button', { name: '查看详情' }).first().click()
+  await expect(front.getByText('完成进度：3/3')).toHaveClass(/good/)
+  await phone.back()
+  await expect(front.getByRole('button', { name: '查看详情' }).first()).toBeVisible()
+  await phone.back()
+  await expect(toDo).not.toContainText('7')
+})

@@ -3,9 +3,12 @@ import { dataOf } from '@/api/reply'
 import { onShow } from '@/platform/page'
 import { latest, overtaken } from './latest'
 
-/** Asks each time the page shows, and takes what the latest call has brought. A refusal leaves what there was, without a word. */
-export function refreshing<T>(ask: () => Promise<Reply<Envelope<T>>>, take: (data: T) => void): void {
-  const request = latest(() => dataOf(ask()))
+/**
+ * Asks each time the page shows, and takes what the latest call has brought. A refusal leaves what there was, without a word.
+ * `none` is what a success without data stands for, such as 0 for a count; unless set, it leaves what there was too.
+ */
+export function refreshing<T>(ask: () => Promise<Reply<Envelope<T>>>, take: (data: T) => void, none?: T): void {
+  const request = latest(async () => (await dataOf(ask())) ?? none)
   onShow(async () => {
     const data = await request.run().catch(() => undefined)
     if (data !== overtaken && data !== undefined) take(data)
