@@ -203,17 +203,21 @@ test('a day\'s photos are saved without gaps, and handed in only as they were sa
   expect((await backEnd.requests(SUBMIT)).map(({ body }) => body)).toEqual([{ workOrderType: 1, workOrderNum: 'SK20265301', operationTime: '2026-12-30', mediaNumList: ['YD-DX-0001', 'YD-DX-0002'] }])
 })
 
-test('the service may count with texts, and say nothing where nothing is left', async ({ open, front, phone, backEnd }) => {
+test('the service may count with texts, say nothing where nothing is left, and list photos that are gone', async ({ open, front, phone, backEnd }) => {
   const COUNT = '/getToDoOperationCount'
   await backEnd.reply({ path: COUNT, body: { returnCode: '200', data: '7' } }, { path: COUNT, body: { returnCode: '200', data: null } })
   await open('station-media-posting')
   const toDo = front.getByRole('button', { name: /待处理/ })
   await expect(toDo).toContainText('7')
   await toDo.click()
-  const order = { workOrderNum: 'SK1', pointPublishOperationStationMediaVOList: [{ stationName: '云州站', completedQuantity: '3', sumQuantity: 3 }] }
+  const medium = { mediaNum: 'DX-1', dwAttachmentList: [{ attachUrl: null }], attachmentList: [{ attachUrl: '' }] }
+  const station = { stationName: '云州站', completedQuantity: '3', sumQuantity: 3, pointPublishOperationStationMediaDetailVOList: [medium] }
+  const order = { workOrderNum: 'SK1', pointPublishOperationStationMediaVOList: [station] }
   await backEnd.reply({ path: '/getOperationDetail', body: { returnCode: '200', data: order } })
   await front.getByRole('button', { name: '查看详情' }).first().click()
   await expect(front.getByText('完成进度：3/3')).toHaveClass(/good/)
+  await expect(front.getByText('暂无图片')).toBeVisible()
+  await expect(front.getByRole('button', { name: '查看画面图片' })).toHaveCount(0)
   await phone.back()
   await expect(front.getByRole('button', { name: '查看详情' }).first()).toBeVisible()
   await phone.back()

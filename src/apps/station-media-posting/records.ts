@@ -31,7 +31,7 @@ export interface Attachment {
 }
 export type Photo = Attachment & Stored
 export const photoOf = (attachment: Attachment): Photo => ({ ...attachment, url: attachment.attachUrl })
-export const addressesOf = (attachments: readonly Attachment[] | null | undefined): string[] => (attachments ?? []).map(({ attachUrl }) => attachUrl)
+export const addressesOf = (attachments: readonly Attachment[] | null | undefined): string[] => (attachments ?? []).map(({ attachUrl }) => attachUrl).filter(Boolean)
 
 export interface Medium {
   mediaNum: string
