@@ -23,4 +23,5 @@ test('an item tells its attributes and its price', () => {
   expect(attributesOf({ productAttr: '[{"value":"大杯"},{"value":"少糖"}]' })).toBe('大杯 少糖')
   expect([attributesOf({ productAttr: null }), attributesOf({ productAttr: '{' }), attributesOf({ productAttr: '{}' })]).toEqual(['', '', ''])
   expect(priceOf({ productName: '', productPrice: 19.9, productQuantity: 3 })).toBe('59.70')
+  expect(priceOf({ productName: '', productPrice: '1,200.00', productQuantity: 3 })).toBe('')
 })

@@ -63,7 +63,16 @@ export function attributesOf({ productAttr }: Pick<OrderItem, 'productAttr'>): s
   }
 }
 
-export const discountOf = ({ promotionAmount, couponAmount, sellerChangeAmount }: OrderDetail): number =>
-  count.add(count.add(promotionAmount, couponAmount), Math.abs(Number(sellerChangeAmount)))
+/** Nothing for amounts that can't be reckoned with: the order opens all the same. */
+function reckoned<Sum>(reckon: () => Sum): Sum | '' {
+  try {
+    return reckon()
+  } catch {
+    return ''
+  }
+}
 
-export const priceOf = ({ productPrice, productQuantity }: OrderItem): string => roundFixed(count.mul(productPrice, productQuantity), 2)
+export const discountOf = ({ promotionAmount, couponAmount, sellerChangeAmount }: OrderDetail): number | '' =>
+  reckoned(() => count.add(count.add(promotionAmount, couponAmount), Math.abs(Number(sellerChangeAmount))))
+
+export const priceOf = ({ productPrice, productQuantity }: OrderItem): string => reckoned(() => roundFixed(count.mul(productPrice, productQuantity), 2))
