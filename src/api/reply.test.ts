@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { feedback } from '@/platform/feedback'
 import { createClient, RequestFailure, type Envelope, type Reply } from './client'
-import { anyDataOf, bodyOf, dataOf, replyReader, type Words } from './reply'
+import { anyDataOf, bodyOf, bySuccessOrCode, dataOf, replyReader, type Words } from './reply'
 import { depotRule } from './rules'
 
 const reply = (data: Envelope<string[]>, statusCode = 200): Reply<Envelope<string[]>> => ({ statusCode, data, header: {} })
@@ -56,7 +56,20 @@ it.each<Envelope<string[]>>([
 
 it('takes an answer that brings nothing by its code', async () => {
   expect(await anyDataOf(Promise.resolve(reply({ code: 200, msg: '操作成功' })))).toBeUndefined()
+  expect(await anyDataOf(Promise.resolve(reply({ data: [] })))).toEqual([])
   await expect(anyDataOf(Promise.resolve(reply({ code: 500, msg: '查询失败' })))).rejects.toThrow('查询失败')
+  await expect(anyDataOf(Promise.resolve(reply({ returnCode: 500, returnMsg: '查询失败', data: [] })))).rejects.toThrow('查询失败')
+})
+
+it.each<[Envelope, boolean]>([
+  [{ success: true }, true],
+  [{ success: 1, returnCode: '0' }, true],
+  [{ returnCode: 200 }, true],
+  [{ success: false, returnCode: '200' }, false],
+  [{ returnCode: '500' }, false],
+  [{}, false]
+])('tells of %j whether it is a success: %s', (data, isSuccess) => {
+  expect(bySuccessOrCode.accepted({ statusCode: 200, data, header: {} })).toBe(isSuccess)
 })
 
 it('reads every reply alike behind a client that tells the user nothing', async () => {

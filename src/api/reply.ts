@@ -71,8 +71,12 @@ export function replyReader(
 /** For services that tell their success by `returnCode`, as number or text. */
 export const { accepted, bodyOf, dataOf } = replyReader()
 
+/** For services that tell their success by `success`, and by `returnCode` where that is missing. */
+export const bySuccessOrCode = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
+
 /**
  * For services whose data counts where it has come, whatever code stands beside it, such as what there is to choose from.
- * Only an answer that brings nothing can be a refusal.
+ * Only an answer that brings nothing can be a refusal; that may be an empty list too.
  */
-export const { dataOf: anyDataOf } = replyReader(({ returnCode, code, data }) => Boolean(data) || String(returnCode ?? code) === '200')
+export const { dataOf: anyDataOf } = replyReader(({ returnCode, code, data }) =>
+  Object.keys(Object(data)).length > 0 || String(returnCode ?? code ?? (data && 200)) === '200')

@@ -1,4 +1,4 @@
-import { replyReader } from '@/api/reply'
+import { bySuccessOrCode } from '@/api/reply'
 import { mediaPictures, proofPictures, small } from '@/components/media/pictures'
 import { usePictures, type PictureService, type Pictures, type Stored } from '@/components/pictures/pictures'
 import { client } from './app'
@@ -11,8 +11,6 @@ export const photos = mediaPictures(client, path)
 /** The photos with which a finished piece of work is handed in. */
 export const proofs = proofPictures(client, path, '上传成功')
 
-/** Of a document the store says whether it has kept it. A code need not come along, and counts only where it says nothing. */
-const { dataOf: storedBy } = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
 const failed = '上传失败'
 const documents: PictureService = {
   client,
@@ -20,7 +18,7 @@ const documents: PictureService = {
   timeout: 60_000,
   success: '上传成功',
   tooLarge: '文件太大，上传失败',
-  read: call => storedBy(call, { refused: failed, status: failed, broken: failed })
+  read: call => bySuccessOrCode.dataOf(call, { refused: failed, status: failed, broken: failed })
 }
 const LARGEST = 30
 

@@ -4,8 +4,6 @@ import { replyReader, type Words } from '@/api/reply'
 export const bySuccess = replyReader(({ success }) => success === true)
 /** Its lists of what is to be cleaned tell it by both. */
 export const byBoth = replyReader(({ success, returnCode }) => success === true && String(returnCode) === '200')
-/** Its teams come with no code that can be counted on: whoever gets a list has them. */
-export const byList = replyReader(({ data, returnCode }) => Array.isArray(data) || String(returnCode) === '200')
 
 /** Read where no answer came. */
 export const NO_ANSWER = '服务异常， 数据获取失败'

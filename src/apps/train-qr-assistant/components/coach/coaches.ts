@@ -1,9 +1,9 @@
 import { computed, reactive, ref } from 'vue'
+import { bySuccessOrCode } from '@/api/reply'
 import { toast } from '@/common/utils/messages'
 import { useWholeList, type PagedListOf } from '@/components/pagedList'
 import { $http } from '../../app'
 import type { Coach } from '../../endpoints'
-import { bySuccess } from '../../replies'
 import { codeFrom, rowFrom, type BarCounterCode, type SeatRow, type SentRow } from '../../seatRows'
 import { neededTrainSet } from '../../trainSet'
 
@@ -12,16 +12,16 @@ export const DINING_CAR = '餐车'
 
 /** The first one comes first, without gaps. Their codes can be changed in place. */
 export const seatRowsOf = async (coach: Coach): Promise<SeatRow[]> =>
-  ((await bySuccess.dataOf($http.getSeatList(coach))) ?? []).map(row => reactive(rowFrom(row as SentRow)))
+  ((await bySuccessOrCode.dataOf($http.getSeatList(coach))) ?? []).map(row => reactive(rowFrom(row as SentRow)))
 
 /** The dining car has bar counters in place of rows. */
 export type CoachEntry = SeatRow | { counter: BarCounterCode }
 
 const countersOf = async (coach: Coach): Promise<CoachEntry[]> =>
-  ((await bySuccess.dataOf($http.getSeatList(coach))) ?? []).map(counter => reactive({ counter: codeFrom(counter as BarCounterCode) }))
+  ((await bySuccessOrCode.dataOf($http.getSeatList(coach))) ?? []).map(counter => reactive({ counter: codeFrom(counter as BarCounterCode) }))
 
 export const coachesOf = async (bottomNo: string): Promise<string[]> =>
-  ((await bySuccess.dataOf($http.getCarriageList({ bottomNo }), '信息返回失败'))?.coachList ?? []).map(({ labelValue }) => labelValue)
+  ((await bySuccessOrCode.dataOf($http.getCarriageList({ bottomNo }), '信息返回失败'))?.coachList ?? []).map(({ labelValue }) => labelValue)
 
 /** The coaches of the bound train set, and the rows of the one that is chosen. */
 export function useCoaches({ diningCar = true, drawn }: {
