@@ -119,6 +119,14 @@ test.describe('the board', () => {
     expect((await backEnd.requests('/findList')).at(-1)!.body).toMatchObject({ teamList: [102] })
   })
 
+  test('shows the work of all teams while their list is missing', async ({ open, page, front, backEnd }) => {
+    await backEnd.reply({ path: '/teamList', drop: true, times: 9 })
+    await open('depot-tasks', CAPTAIN)
+    await expect(page.getByText('[获取班组列表:getTeamList]服务异常 数据获取失败')).toBeVisible()
+    await expect(card(front, 'CR300AF-1008')).toBeVisible()
+    expect((await backEnd.requests('/findList')).at(-1)!.body).toMatchObject({ teamList: [] })
+  })
+
   test('needs two keys for the recheck', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', times: 9, body: { code: 200, permissions: ['appTeam:plan:list', 'cleaning:feedback:recheck'] } })
     await open('depot-tasks', { user: 'depot-administrator' })
