@@ -44,6 +44,17 @@ test('a month is signed with the staff number, which is asked for again where it
   expect((await backEnd.requests(SIGN)).map(({ body }) => body)).toEqual(Array(2).fill({ staffNumber: expect.stringMatching(/^\d+$/), signMonth: expect.stringMatching(/^\d{4}-\d\d$/) }))
 })
 
+test('a double tap signs one month once, also on a phone that moves nothing', async ({ open, page, front, phone, backEnd }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await open('pay-slips')
+  await front.getByRole('button', { name: '签收' }).click()
+  const choice = page.getByRole('dialog')
+  await phone.doubleTap(choice.getByRole('button', { name: '确定' }))
+  await expect(page.getByText(/工资签收成功/)).toBeVisible()
+  await expect(choice).toHaveCount(0)
+  expect(await backEnd.requests(SIGN)).toHaveLength(1)
+})
+
 test('a refused refresh leaves what is there, and an empty screen offers another', async ({ open, page, front, backEnd }) => {
   const refused = { path: PAY, body: { returnCode: '500', returnMsg: '工资正在核算' } }
   await backEnd.reply(refused)
