@@ -36,3 +36,12 @@ it('offers the others beside an option whose name is missing or a number', async
   await flushPromises()
   expect([...page.querySelectorAll('.options button')].map(row => row.textContent.trim())).toEqual(['8辆编组', '', '16'])
 })
+
+it('goes on showing what the form holds where that takes no choice', async () => {
+  const page = await openPage(defineComponent(() => () => h(Select<number>, { modelValue: 1, options: [{ label: '一号店', value: 1 }, { label: '二号店', value: 2 }], columns: 1 })))
+  page.querySelector<HTMLElement>('.select')!.click()
+  await flushPromises()
+  page.querySelectorAll<HTMLElement>('.options button')[1]!.click()
+  await flushPromises()
+  expect(page.querySelector('.select')!.textContent).toBe('一号店')
+})
