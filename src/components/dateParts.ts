@@ -6,6 +6,19 @@ export type DateParts = number[]
 export const depth = { month: 2, day: 3, minute: 5, second: 6 }
 export type Precision = keyof typeof depth
 
+/** How a date is chosen from wheels. */
+export interface DateSettings {
+  to?: Precision
+  /** Where the wheels stand while there is no date; now when absent. */
+  preset?: Date | string
+  /** Ten years ago when absent. */
+  earliest?: Date
+  /** In ten years when absent. */
+  latest?: Date
+  /** Turning a wheel sets those after it back to their first row. */
+  restart?: boolean
+}
+
 /** Of a date, or of a text such as "2024-05-01 08:30", whose missing parts are the first of their kind. */
 export function partsOf(moment: Date | string, precision: Precision): DateParts {
   const text = moment instanceof Date ? formatDateTime(moment) : moment
