@@ -43,7 +43,10 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
 
   function createServices() {
     const made = serviceApi(services, () => lend(users, files))
-    made.api.notFound(context => context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404))
+    made.api.notFound(context => {
+      console.error(`No service has ${context.req.method} ${context.req.path}`)
+      return context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404)
+    })
     made.api.onError((error, context) => {
       console.error(error)
       return context.json({ timestamp: Date.now(), status: 500, error: 'Internal Server Error', message: error.message, path: context.req.path }, 500)

@@ -184,7 +184,12 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
 })
 
-describe.each(catalogue.map(({ name }) => ({ name, ...expected[name]! })))('$name', mini => {
+function expectedOf(name: string): Expected {
+  if (!expected[name]) throw new Error(`\`expected\` has no line for ${name}`)
+  return expected[name]
+}
+
+describe.each(catalogue.map(({ name }) => ({ name, ...expectedOf(name) })))('$name', mini => {
   it('keeps what the staff app hands over', async () => {
     await start(mini.name, launchText())
     expect(stored(mini.name)).toEqual(mini.keeps)
