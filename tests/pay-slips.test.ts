@@ -49,7 +49,10 @@ test('a double tap signs one month once, also on a phone that moves nothing', as
   await open('pay-slips')
   await front.getByRole('button', { name: '签收' }).click()
   const choice = page.getByRole('dialog')
-  await phone.doubleTap(choice.getByRole('button', { name: '确定' }))
+  const confirm = choice.getByRole('button', { name: '确定' })
+  // A sheet takes no taps at first.
+  await confirm.click({ trial: true })
+  await phone.doubleTap(confirm)
   await expect(page.getByText(/工资签收成功/)).toBeVisible()
   await expect(choice).toHaveCount(0)
   expect(await backEnd.requests(SIGN)).toHaveLength(1)
