@@ -1,3 +1,5 @@
+import { is } from '@/common/utils/codes'
+
 /** Work orders as the service tells them. It names steps and kinds by display texts only, so the words in them decide. */
 
 /** An id comes as a number or as its text. */
@@ -237,9 +239,6 @@ export const warrantyTexts = [
 
 /** 0 within warranty, 1 out of warranty and under a contract, 2 left to engineering. */
 export type Warranty = 0 | 1 | 2
-
-/** A number or its text equals the code. */
-export const is = (value: unknown, code: Id): boolean => value !== null && value !== undefined && String(value) === String(code)
 
 /** Whether a listed order opens as a daily inspection; a kind without the word for a fault does. */
 export const opensAsDaily = ({ processName, processTypeName }: Partial<ListedOrder>): boolean =>

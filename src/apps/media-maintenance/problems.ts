@@ -1,4 +1,5 @@
-import { is, type Id } from './orders'
+import { is } from '@/common/utils/codes'
+import { type Id } from './orders'
 
 /** Safety problems that protectors have seen on site, and the three levels by which they are judged. */
 

@@ -1,3 +1,4 @@
+import { is } from '@/common/utils/codes'
 import type { Stored } from '@/components/pictures/pictures'
 
 /**
@@ -62,8 +63,6 @@ export interface Work {
   trainAdsCplAttList?: Attachment[] | null
   manageFeedbackAttList?: Attachment[] | null
 }
-
-const is = (flag: unknown, value: number): boolean => String(flag) === String(value)
 
 const isUnread = (kind: Kind, { isFinish, operationStatus }: Work) => (kind === 1 && is(isFinish, 0)) || (kind === 3 && is(operationStatus, 0))
 

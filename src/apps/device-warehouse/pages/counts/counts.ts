@@ -1,4 +1,5 @@
 import type { Envelope } from '@/api/client'
+import { is } from '@/common/utils/codes'
 import type { InspEquipInfo } from '../../devices'
 import { isDone } from '../../replies'
 
@@ -22,8 +23,6 @@ export interface CountedDevice {
 /** The states in which a task can't be opened yet, and in which devices can be counted. */
 export const CLOSED = 0
 export const OPEN = 1
-/** The service gives states as numbers or as text. */
-export const is = (state: CountTask['checked_state'], wanted: number): boolean => String(state) === String(wanted)
 /** What opens a task, if only to look at it. */
 export const taskAction = (state: CountTask['checked_state']): string => is(state, CLOSED) ? '16点开始' : is(state, OPEN) ? '盘查' : '查看'
 

@@ -1,3 +1,4 @@
+import { is } from '@/common/utils/codes'
 import type { Option } from '@/components/options'
 import type { Tone } from '@/components/Tag.vue'
 import { parsed } from '@/platform/http'
@@ -48,8 +49,8 @@ export const tabs: (Option<Tab> & { query: { type: number; pageNum?: number; pag
   { value: 2, label: '已处理', query: { type: 2 } }
 ]
 
-type OrderStates = Pick<WorkOrder, 'dealState' | 'checkState' | 'remindMark'>
-/** By tab: the first whose states the order is in, as numbers or text, names it. */
+type OrderStates = Partial<Record<'dealState' | 'checkState' | 'remindMark', number>>
+/** By tab: the first whose states the order is in names it. */
 const states: Record<Tab, [wanted: OrderStates, text: string, tone: Tone][]> = {
   0: [
     [{ dealState: 0, remindMark: 1 }, '待审核(催单)', 'bad'],
@@ -68,7 +69,7 @@ const states: Record<Tab, [wanted: OrderStates, text: string, tone: Tone][]> = {
   ]
 }
 export function orderState(tab: Tab, order: WorkOrder) {
-  const isIn = (wanted: OrderStates) => Object.entries(wanted).every(([name, state]) => String(order[name as keyof OrderStates]) === String(state))
+  const isIn = (wanted: OrderStates) => Object.entries(wanted).every(([name, state]) => is(order[name as keyof OrderStates], state))
   const [, text, tone] = states[tab].find(([wanted]) => isIn(wanted)) ?? []
   return text ? { text, tone } : undefined
 }

@@ -1,4 +1,5 @@
-import { is, type DailyInspectionOrder, type ListedOrder } from '../../orders'
+import { is } from '@/common/utils/codes'
+import { type DailyInspectionOrder, type ListedOrder } from '../../orders'
 
 /** What a daily inspection's current step asks for. */
 export type DailyAction = 'inspectAgain' | 'otherCase' | 'reportFault' | 'review'

@@ -1,4 +1,5 @@
-import { is, type FaultOrder } from '../../orders'
+import { is } from '@/common/utils/codes'
+import { type FaultOrder } from '../../orders'
 
 /** Steps that are done in a form of their own. */
 export type FormAction = 'approve' | 'dispose' | 'repair' | 'protect'

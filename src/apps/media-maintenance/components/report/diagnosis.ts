@@ -1,5 +1,5 @@
+import { is } from '@/common/utils/codes'
 import type { FaultType } from '../../faultTypes'
-import { is } from '../../orders'
 import type { Finding } from '../pickers/phenomenon'
 
 /** What kind of fault it is, and how it shows. */

@@ -1,5 +1,6 @@
+import { is } from '@/common/utils/codes'
 import { Stopped } from '@/common/utils/messages'
-import { is, type DailyInspectionOrder, type DailyRow, type FaultOrder, type FaultRow, type Step, type WorkReport } from '../../orders'
+import { type DailyInspectionOrder, type DailyRow, type FaultOrder, type FaultRow, type Step, type WorkReport } from '../../orders'
 
 /** What an export can tell of an order, in the order in which it is offered. */
 

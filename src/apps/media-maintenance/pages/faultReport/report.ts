@@ -1,7 +1,8 @@
+import { is } from '@/common/utils/codes'
 import type { Checks } from '@/components/check'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
-import { is, type Id } from '../../orders'
+import { type Id } from '../../orders'
 
 /** The rules of the fault report: what it asks for, in which order it is checked, and what is sent. */
 

@@ -1,6 +1,7 @@
+import { is } from '@/common/utils/codes'
 import type { Checks } from '@/components/check'
 import { basicFields, type Basics } from '../../components/report/basics'
-import { areas, is, noOtherCase, type Area, type DailyInspectionOrder, type Id, type StationFault } from '../../orders'
+import { areas, noOtherCase, type Area, type DailyInspectionOrder, type Id, type StationFault } from '../../orders'
 import { cabinetPatrol, ownClasses, powerBankPatrol, screenPatrol, thirdPartyClasses } from '../../workClasses'
 
 /** The rules of the daily inspection's report: what it asks for, in which order it is checked, and what is sent. */
