@@ -4,16 +4,17 @@ import type { Rule } from 'eslint'
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
 
-/** Imports go one way: apps → frame, components, router, utils, api, common → platform. */
+/** Imports go one way: apps → families → frame, components → composables → utils, api, common → platform. */
 const mayUse: Record<string, string[]> = {
   platform: [],
   common: ['platform'],
   api: ['platform', 'common'],
   utils: ['platform', 'common', 'api'],
-  router: ['platform', 'common'],
-  components: ['platform', 'common', 'api', 'utils'],
-  frame: ['platform', 'common', 'api', 'utils', 'router', 'components'],
-  apps: ['platform', 'common', 'api', 'utils', 'router', 'components', 'frame']
+  composables: ['platform', 'common', 'api', 'utils'],
+  components: ['platform', 'common', 'api', 'utils', 'composables'],
+  frame: ['platform', 'common', 'api', 'utils'],
+  families: ['platform', 'common', 'api', 'utils', 'composables', 'components', 'frame'],
+  apps: ['platform', 'common', 'api', 'utils', 'composables', 'components', 'frame', 'families']
 }
 
 const src = resolve(import.meta.dirname, 'src')

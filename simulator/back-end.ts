@@ -3,9 +3,9 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
 import { fileStore } from './files/store'
 import { seenBody, type SeenRequest } from './seen-request'
-import { serviceApi } from './service/api'
-import { lend } from './service/lend'
-import type { SampleUser, Service } from './service/service'
+import { serviceApi } from './framework/api'
+import { lend } from './framework/lend'
+import type { SampleUser, Service } from './framework/service'
 
 /** An answer that a test or a person has laid ready; it takes the place of the service's own. */
 export interface PreparedReply {

@@ -1,5 +1,5 @@
 import { catalogue } from '@/apps/catalogue'
-import type { SampleUser } from './service/service'
+import type { SampleUser } from './framework/service'
 import { codes, users } from './services'
 
 /** Who uses a mini-app, its default user first. Those who name no mini-app stand in where there is nobody else. */

@@ -11,7 +11,8 @@ test('of ten thousand records few are drawn, all can be reached, and each tab is
   await expect(front.getByText('没有更多了')).toBeInViewport()
 
   await scroll(20_000)
-  await expect(record(1)).toBeHidden()
+  // The rows of the end stand there until the new ones are drawn.
+  await expect(record(10_000)).toBeHidden()
   const first = await front.locator('h2 > span').evaluateAll(titles => titles.find(title => title.getBoundingClientRect().top > 100)!.textContent.trim())
   await front.getByRole('tab', { name: '已完成' }).click()
   await expect(record(1)).toBeInViewport()

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { dayText, daysFromNow, momentText } from '../simulator/service'
+import { dayText, daysFromNow, momentText } from '../simulator/framework'
 import { expect, test } from './fixtures'
 
 const PAY = '/pages/pay/pay?orderAmount=12.5&orderId='

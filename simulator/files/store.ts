@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { BackEnd } from '../service/service'
+import type { BackEnd } from '../framework/service'
 import { drawDocument } from './document'
 import { codePhoto } from './jpeg'
 import { drawPicture } from './pictures'

@@ -1,4 +1,4 @@
-import type { UserRecord } from '../service/service'
+import type { UserRecord } from '../framework/service'
 
 /** Who works where, by post. A service adds its own people with `employee`. */
 const directory: [post: string, team: string, section: string, names: string][] = [

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { isOperatorCode, isOrderingCode, isSpareCode, readTrainCode } from '@/utils/trainCode'
-import { tryOut } from '../service/testing'
+import { tryOut } from '../framework/testing'
 import trainCodes from '../services/train-codes'
 import { people } from './people'
 import { seatsOf } from './seats'

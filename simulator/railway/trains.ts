@@ -1,4 +1,4 @@
-import { daysFromNow, momentText } from '../service/clock'
+import { daysFromNow, momentText } from '../framework/clock'
 import { trainSets, type TrainSet } from './trainSets'
 
 /** One train of a train set's day. */

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { root } from '../../build/rooms'
-import type { SampleCode, SampleUser, Service } from '../service/service'
+import type { SampleCode, SampleUser, Service } from '../framework/service'
 
 /** Every back-end service, found by its folder. */
 export const services: Service[] = []

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { catalogue } from '@/apps/catalogue'
 import { fileStore } from '../files/store'
-import { lend } from '../service/lend'
+import { lend } from '../framework/lend'
 import { codes, services, users } from '.'
 
 const twice = (names: string[]) => names.filter((name, place) => names.indexOf(name) < place)

@@ -9,7 +9,7 @@ import { feedback } from '@/platform/feedback'
 import { back, push } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import Detail from './Detail.vue'
-import { useLoaded } from './loaded'
+import { useLoaded } from '@/composables/useLoaded'
 
 interface Order { state: string }
 

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import type { Month } from './month'
+import type { Month } from '@/common/utils/month'
 import MonthCalendar from './MonthCalendar.vue'
 
 const december = { year: 2026, month: 12 }

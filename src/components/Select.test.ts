@@ -3,8 +3,8 @@ import { expect, it } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { openPage } from '../../tests/openPage'
 import { Stopped } from '@/common/utils/messages'
-import { optionsOf, type Option } from './options'
-import { useWholeList } from './pagedList'
+import { optionsOf, type Option } from '@/common/utils/options'
+import { useWholeList } from '@/composables/usePagedList'
 import Select from './Select.vue'
 
 it.each([['a wheel', undefined], ['a list', 1]])('asks for options that have not arrived whenever it opens as %s, and takes a failure for no empty list', async (_, columns) => {

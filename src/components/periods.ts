@@ -1,4 +1,4 @@
-import type { Option } from './options'
+import type { Option } from '@/common/utils/options'
 
 /** Spans of time up to now, as the media services take them: a calendar unit, and how many of them back; 0 is the current one. */
 export const everTime: Option<string> = { label: '全部', value: '' }

@@ -1,6 +1,6 @@
 import { completeness, type Box, type ListedBox } from '@/apps/construction-works/boxes'
 import type { BoxReport, OfProject, One } from '@/apps/construction-works/endpoints'
-import { demand, numbering, post, refuse, same, type Id, type Route, type Sent } from '../../service'
+import { demand, numbering, post, refuse, same, type Id, type Route, type Sent } from '../../framework'
 import { onlyBuilders, onlySupervisors, supervises, type Find } from './site'
 
 const states: Record<number, string> = { 1: '待提交配置', 2: '待施工', 3: '待监理审核', 4: '已完成' }

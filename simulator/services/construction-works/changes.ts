@@ -1,6 +1,6 @@
 import type { ChangeOrder } from '@/apps/construction-works/changeOrders'
 import type { OfProject, One } from '@/apps/construction-works/endpoints'
-import { demand, momentText, numbering, post, refuse, same, type Caller, type Route, type Sent } from '../../service'
+import { demand, momentText, numbering, post, refuse, same, type Caller, type Route, type Sent } from '../../framework'
 import { orderStates } from './samples'
 import { onlySupervisors, supervises, type Find } from './site'
 

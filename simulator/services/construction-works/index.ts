@@ -3,7 +3,7 @@
  * build and hand in; their supervisor (works-supervisor) keeps the log and judges.
  */
 import { person } from '../../railway/people'
-import type { Service } from '../../service'
+import type { Service } from '../../framework'
 import { boxRoutes } from './boxes'
 import { changeRoutes } from './changes'
 import { mediaRoutes } from './media'

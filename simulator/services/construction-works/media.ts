@@ -1,6 +1,6 @@
 import type { OfProject, PointReport } from '@/apps/construction-works/endpoints'
 import { pointStates, type MediaPoint } from '@/apps/construction-works/mediaPoints'
-import { dayText, get, post, refuse, same, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../service'
+import { dayText, get, post, refuse, same, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../framework'
 import { dictionary } from './samples'
 import { onlyBuilders, onlySupervisors, supervises, type Find, type Point, type Site } from './site'
 

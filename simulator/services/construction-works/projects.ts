@@ -1,6 +1,6 @@
 import type { Colleague, OfProject, ProjectQuery } from '@/apps/construction-works/endpoints'
 import type { Figures, Project, TaskGroup } from '@/apps/construction-works/projects'
-import { get, matches, paged, periodStart, post, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../service'
+import { get, matches, paged, periodStart, post, type BackEnd, type Caller, type Id, type Route, type Sent } from '../../framework'
 import { standards } from './samples'
 import { supervises, type Find, type Site } from './site'
 

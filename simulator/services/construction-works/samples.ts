@@ -2,7 +2,7 @@ import type { Box } from '@/apps/construction-works/boxes'
 import type { ChangeOrder } from '@/apps/construction-works/changeOrders'
 import { isListed } from '@/apps/construction-works/supervision'
 import { stations } from '../../railway/stations'
-import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 import type { Day, Point, Site } from './site'
 
 export const BUILDER = '云州铁路广告工程公司第一项目部'

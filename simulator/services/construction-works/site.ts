@@ -3,7 +3,7 @@ import type { ChangeOrder } from '@/apps/construction-works/changeOrders'
 import type { MediaPoint } from '@/apps/construction-works/mediaPoints'
 import type { Project } from '@/apps/construction-works/projects'
 import type { DayRecord, Material, Station, Work } from '@/apps/construction-works/supervision'
-import { refuse, same, type Caller, type Id } from '../../service'
+import { refuse, same, type Caller, type Id } from '../../framework'
 
 export interface Point extends MediaPoint {
   mediaStatus: number

@@ -1,6 +1,6 @@
 import type { OfProject, One, WorkBody } from '@/apps/construction-works/endpoints'
 import type { DayRecord, Material, WorkItem } from '@/apps/construction-works/supervision'
-import { dayText, daysFromNow, demand, get, momentText, numbering, post, refuse, same, type Caller, type Id, type Route, type Sent } from '../../service'
+import { dayText, daysFromNow, demand, get, momentText, numbering, post, refuse, same, type Caller, type Id, type Route, type Sent } from '../../framework'
 import { BUILDER, boxWorkKinds, materialKinds, workKinds } from './samples'
 import { onlySupervisors, type Day, type Find, type Site } from './site'
 

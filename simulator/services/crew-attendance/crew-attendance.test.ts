@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { tryOut } from '../../service/testing'
-import { dayText } from '../../service'
+import { tryOut } from '../../framework/testing'
+import { dayText } from '../../framework'
 import service from '.'
 
 const as = tryOut(service)

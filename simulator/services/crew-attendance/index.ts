@@ -15,7 +15,7 @@
 import type { TeamSignForm } from '@/apps/crew-attendance/signIn'
 import { barCode, seatCode } from '../../railway/trainCodes'
 import { trainSets } from '../../railway/trainSets'
-import { dayText, demand, get, keepUpload, matches, post, refuse, same, type SampleUser, type Service } from '../../service'
+import { dayText, demand, get, keepUpload, matches, post, refuse, same, type SampleUser, type Service } from '../../framework'
 import { absencesOf, attendanceOf, bonusesOf, furtherFields, furtherLabels, shiftsBetween } from './months'
 import { payPage } from './payslips'
 import { colleagues, leader, memberCode, newcomer, posts, unregistered, conductor } from './people'

@@ -1,10 +1,10 @@
 /** What there is to tell of a month, by its days. Of the days to come only the shifts and absences are known. */
-import type { Bonus } from '@/apps/crew-attendance/bonus'
 import type { MonthRow } from '@/apps/crew-attendance/attendance'
+import type { Bonus } from '@/apps/crew-attendance/bonus'
 import type { Shift } from '@/apps/crew-attendance/shifts'
 import type { Absence, AbsentDay } from '@/apps/leave-overview/absences'
-import { daysOf, payPeriodCells, type Month } from '@/components/month'
-import { dayText, inTurn, readMoment } from '../../service'
+import { daysOf, payPeriodCells, type Month } from '@/common/utils/month'
+import { dayText, inTurn, readMoment } from '../../framework'
 import { people } from '../../railway/people'
 
 const monthIn = (text: string): Month => {

@@ -1,5 +1,5 @@
 import type { Payout, PayRecord, Payslip } from '@/apps/pay-slips/payslips'
-import { dayText } from '../../service'
+import { dayText } from '../../framework'
 
 const PAGES = 3
 const ON_PAGE = 4

@@ -1,6 +1,6 @@
 import { signInCode } from '@/apps/crew-attendance/signIn'
 import { employee, person } from '../../railway/people'
-import type { UserRecord } from '../../service'
+import type { UserRecord } from '../../framework'
 
 export const posts = ['餐饮', '保洁', '领班', '代领班', '餐饮新员工', '保洁新员工', '服务员']
 

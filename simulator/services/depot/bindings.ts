@@ -1,4 +1,4 @@
-import { demand, post, refuse, type Route } from '../../service'
+import { demand, post, refuse, type Route } from '../../framework'
 import { findTrainSet } from './trainSets'
 import { tokens } from './users'
 

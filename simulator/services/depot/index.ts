@@ -1,4 +1,4 @@
-import { get, keepUpload, post, type Service } from '../../service'
+import { get, keepUpload, post, type Service } from '../../framework'
 import { bindingRoutes } from './bindings'
 import { depotFeedbackRoutes } from './feedback/depotRoutes'
 import { dictionaryRoutes } from './feedback/dictionaryRoutes'

@@ -1,4 +1,4 @@
-import type { Caller } from '../../service'
+import type { Caller } from '../../framework'
 
 export interface Team {
   teamId: number

@@ -1,4 +1,4 @@
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import depot from '.'
 import { tokens } from './users'
 

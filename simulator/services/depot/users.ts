@@ -1,4 +1,4 @@
-import type { SampleUser } from '../../service'
+import type { SampleUser } from '../../framework'
 import { depotName, employeesOf, teamName } from './teams'
 
 export const tokens = {

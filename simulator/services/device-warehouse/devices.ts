@@ -1,5 +1,5 @@
 import type { InspEquipInfo, InspItemInfo } from '@/apps/device-warehouse/devices'
-import { dayText, daysFromNow, inTurn, numbering, type BackEnd } from '../../service'
+import { dayText, daysFromNow, inTurn, numbering, type BackEnd } from '../../framework'
 import { warehouses } from './warehouses'
 
 /** A device as the books have it; the rest of its record follows from these fields. */

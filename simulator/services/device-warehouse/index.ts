@@ -12,13 +12,13 @@
  * the newest.
  */
 import { createHash } from 'node:crypto'
-import type { CountedDevice, CountTask } from '@/apps/device-warehouse/pages/counts/counts'
 import type { InspEquipInfo, InspItemInfo } from '@/apps/device-warehouse/devices'
 import type { StateCounts, TypeCounts, Warehouse } from '@/apps/device-warehouse/endpoints'
+import type { CountedDevice, CountTask } from '@/apps/device-warehouse/pages/counts/counts'
 import type { WorkOrder } from '@/apps/device-warehouse/pages/orders/orders'
 import type { Repair, RepairRow, SparePart } from '@/apps/device-warehouse/pages/repairs/repairs'
 import { employee } from '../../railway/people'
-import { dayText, daysFromNow, get, keepUpload, numbering, open, post, refuse, same, type Id, type Sent, type Service } from '../../service'
+import { dayText, daysFromNow, get, keepUpload, numbering, open, post, refuse, same, type Id, type Sent, type Service } from '../../framework'
 import { countsOf, flatRecordOf, known, recordOf, sampleDevices, sampleTypes, type Device } from './devices'
 import { sampleOrders } from './orders'
 import { rowsOf, sampleRepairs, spareParts } from './repairs'

@@ -1,6 +1,6 @@
 import type { WorkOrder } from '@/apps/device-warehouse/pages/orders/orders'
 import { person } from '../../railway/people'
-import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 import { known, type Device } from './devices'
 import { warehouses } from './warehouses'
 

@@ -1,5 +1,5 @@
 import type { Repair, RepairRow, SparePart, UsedPart } from '@/apps/device-warehouse/pages/repairs/repairs'
-import { daysFromNow, momentText } from '../../service'
+import { daysFromNow, momentText } from '../../framework'
 import type { Device } from './devices'
 import { warehouses } from './warehouses'
 

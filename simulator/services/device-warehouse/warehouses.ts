@@ -1,6 +1,6 @@
 import { createDecipheriv, randomUUID } from 'node:crypto'
 import { captchaPhoto } from '../../files/jpeg'
-import { refuse } from '../../service'
+import { refuse } from '../../framework'
 import { settings } from '../../settings'
 
 /** Each signs in by its own password, in place of its staff. */

@@ -14,7 +14,7 @@ import type {
   Bill, Dept, DiningRoom, Draft, Goods, GoodsQuery, GoodsType, Id, Named, Page, PaymentMethod, Shop, Vip, VipCard
 } from '@/apps/dining-room-office/records'
 import { employee, person } from '../../railway/people'
-import { demand, keepUpload, matches, paged, post, refuse, same, wanted, type Caller, type Paging, type Route, type Sent, type Service } from '../../service'
+import { demand, keepUpload, matches, paged, post, refuse, same, wanted, type Caller, type Paging, type Route, type Sent, type Service } from '../../framework'
 import { billsOf, rooms, sampleCards, sampleDepts, sampleMethods, sampleShops, sampleVips, type InRoom } from './samples'
 import { shelf } from './shelf'
 

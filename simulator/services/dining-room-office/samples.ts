@@ -1,5 +1,5 @@
 import type { Bill, Dept, DiningRoom, Goods, GoodsType, PaymentMethod, Shop, Vip, VipCard } from '@/apps/dining-room-office/records'
-import { daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
+import { daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 
 /** The first has all there is to see, the second little, the third nothing yet. */
 export const rooms: DiningRoom[] = [

@@ -1,5 +1,5 @@
 import type { Id, Named } from '@/apps/dining-room-office/records'
-import { demand, numbering, refuse, same } from '../../service'
+import { demand, numbering, refuse, same } from '../../framework'
 
 /** What a form sends: whatever fields it has. */
 type Fields<Row> = { [Name in keyof Row]?: Row[Name] | null }

@@ -1,6 +1,6 @@
 import { expect, it, test } from 'vitest'
 import type { StockDocument } from '@/apps/headset-stock/documents'
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 import { fresh } from './samples'
 

@@ -11,7 +11,7 @@
  */
 import type { DocumentPage, DocumentQuery, StockDocument, Submission } from '@/apps/headset-stock/documents'
 import { person } from '../../railway/people'
-import { matches, paged, post, refuse, wanted, type Service } from '../../service'
+import { matches, paged, post, refuse, wanted, type Service } from '../../framework'
 import { fresh, goneOut, samples, serialNumber, single } from './samples'
 
 const rights = ['purchase_inbound', 'return_inbound', 'allocate_outbound', 'sudden_outbound'].map(name => `assistant:headset_stock:${name}`)

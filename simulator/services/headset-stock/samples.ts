@@ -1,6 +1,6 @@
 import type { Line, StockDocument } from '@/apps/headset-stock/documents'
 import { trainSets } from '../../railway/trainSets'
-import { dayText, daysFromNow, inTurn, numbering } from '../../service'
+import { dayText, daysFromNow, inTurn, numbering } from '../../framework'
 
 export const serialNumber = (number: number): string => `HS27${String(number).padStart(10, '0')}`
 

@@ -11,10 +11,10 @@
  * A paid order waits, is served from the guest's entry on, may be reminded of the train, and is done when the guest has
  * left. Until then a refund can be asked for; somebody else decides on it.
  */
-import type { OrderForm, OrderKey, OrderQuery, RefundRequest } from '@/components/lounge/lounge'
-import type { LoungeOrder } from '@/components/lounge/orders'
+import type { OrderForm, OrderKey, OrderQuery, RefundRequest } from '@/families/lounge/lounge'
+import type { LoungeOrder } from '@/families/lounge/orders'
 import { person } from '../../railway/people'
-import { demand, matches, momentText, paged, post, refuse, same, wanted, type Sent, type Service } from '../../service'
+import { demand, matches, momentText, paged, post, refuse, same, wanted, type Sent, type Service } from '../../framework'
 import { sampleOrders } from './samples'
 
 const keys = (...names: string[]) => names.map(name => `assistant:vip_room:${name}`)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { validators } from '@/common/utils/validators'
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 
 const query = { pageNum: 1, pageSize: 10, orderStatus: '', extStatus: '', isRemind: '', keyWord: '', vipRoomId: '6' }

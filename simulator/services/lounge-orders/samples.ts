@@ -1,7 +1,7 @@
-import type { Guest, LoungeOrder } from '@/components/lounge/orders'
+import type { Guest, LoungeOrder } from '@/families/lounge/orders'
 import { runningTrain } from '../../railway/trains'
 import { trainSets } from '../../railway/trainSets'
-import { daysFromNow, inTurn, momentText } from '../../service'
+import { daysFromNow, inTurn, momentText } from '../../framework'
 
 const lounges = [['6', '云州东站贵宾厅'], ['7', '云州南站商务贵宾厅（二层候车区东侧）']] as const
 const names = '周佳宁 欧阳若彤 买买提·艾力 谭丽 方志远 罗晓兰 苏文杰 叶青 沈一鸣 杜娟 韩雪 潘建军'.split(' ')

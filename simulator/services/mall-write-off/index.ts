@@ -5,7 +5,7 @@
 import type { OrderQuery } from '@/apps/mall-write-off/endpoints'
 import { isWrittenOff, type MallOrder, type OrderDetail } from '@/apps/mall-write-off/orders'
 import { person } from '../../railway/people'
-import { dayText, daysFromNow, get, inTurn, momentText, paged, post, refuse, same, type BackEnd, type Service } from '../../service'
+import { dayText, daysFromNow, get, inTurn, momentText, paged, post, refuse, same, type BackEnd, type Service } from '../../framework'
 
 const goods: [merchant: string, name: string, attributes: string[], price: number, quantity: number][] = [
   ['云州东站咖啡（二层候车厅店）', '冰美式咖啡', ['大杯', '少冰'], 19.9, 3],

@@ -11,7 +11,7 @@
 import type { SampleRequest, Weighing } from '@/apps/meal-box-weighing/endpoints'
 import { batchKey, type Batch } from '@/apps/meal-box-weighing/records'
 import { person } from '../../railway/people'
-import { keepUpload, demand, momentText, paged, post, refuse, type Service } from '../../service'
+import { keepUpload, demand, momentText, paged, post, refuse, type Service } from '../../framework'
 import { meals, samplesFor, suppliers, warehouses } from './samples'
 
 const service: Service = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Batch } from '@/apps/meal-box-weighing/records'
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 
 const list = '/kinddeePos/weightInspectList'

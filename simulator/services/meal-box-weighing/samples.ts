@@ -1,5 +1,5 @@
 import type { Batch, Material, Sampling, Warehouse, WeightStandard } from '@/apps/meal-box-weighing/records'
-import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 
 export const suppliers = [
   { supplierNumber: 'GYS0031', supplierName: '云州天和食品有限公司' },

@@ -18,7 +18,7 @@ import { person } from '../../railway/people'
 import { barCode, seatCode } from '../../railway/trainCodes'
 import { trainSet, trainSets } from '../../railway/trainSets'
 import { trainsOf } from '../../railway/trains'
-import { dayText, daysFromNow, demand, get, numbering, paged, post, refuse, same, type Paging, type Service } from '../../service'
+import { dayText, daysFromNow, demand, get, numbering, paged, post, refuse, same, type Paging, type Service } from '../../framework'
 import { sampleMaterials } from './goods'
 import { sampleOrders, type StoredOrder } from './orders'
 

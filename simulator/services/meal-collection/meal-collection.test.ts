@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tryOut, type Data } from '../../service/testing'
+import { tryOut, type Data } from '../../framework/testing'
 import service from '.'
 
 const newest = async (master: Data) => (await master.post('/ordererp/getOrderListByTrainMaster', { pageNum: 1, pageSize: 10 })).orderList[0]

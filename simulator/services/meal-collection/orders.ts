@@ -2,7 +2,7 @@ import type { Order } from '@/apps/meal-collection/orders'
 import { person } from '../../railway/people'
 import { trainSets } from '../../railway/trainSets'
 import { trainsOf } from '../../railway/trains'
-import { dayText, daysFromNow, inTurn } from '../../service'
+import { dayText, daysFromNow, inTurn } from '../../framework'
 
 /** An order as the service keeps it: what was bought is told in two forms. */
 export type StoredOrder = Omit<Order, 'itemList'> & { goods: { sku: string; name: string; price: number; quantity: number }[] }

@@ -1,4 +1,4 @@
-import { keepUpload, post, type Service } from '../../service'
+import { keepUpload, post, type Service } from '../../framework'
 
 /** The file store that the media services share. */
 const service: Service = {

@@ -3,7 +3,7 @@ import type { MediaQuery } from '@/apps/media-library/endpoints'
 import type { Branch, Medium, MediumDetail } from '@/apps/media-library/media'
 import { person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { dayText, daysFromNow, get, inTurn, matches, momentText, paged, post, refuse, same, wanted, type BackEnd, type Paging, type Service } from '../../service'
+import { dayText, daysFromNow, get, inTurn, matches, momentText, paged, post, refuse, same, wanted, type BackEnd, type Paging, type Service } from '../../framework'
 
 const branches = (first: number, entries: Record<string, string>): Branch[] => {
   let dicId = first

@@ -1,6 +1,6 @@
 import type { PosterChange as ShownPosterChange, WorkReport } from '@/apps/media-maintenance/orders'
 import type { Problem } from '@/apps/media-maintenance/problems'
-import { momentText, refuse, type BackEnd } from '../../service'
+import { momentText, refuse, type BackEnd } from '../../framework'
 import type { Medium } from './samples/media'
 import { deptNameOf, personOf, unitOf, type Person } from './samples/organisation'
 

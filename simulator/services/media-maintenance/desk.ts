@@ -1,4 +1,4 @@
-import * as kit from '../../service'
+import * as kit from '../../framework'
 import { personOf, type Person } from './samples/organisation'
 
 /** Who asks, also as a person of the organisation. */

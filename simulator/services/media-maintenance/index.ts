@@ -1,4 +1,4 @@
-import { keepUpload, post, type Service } from '../../service'
+import { keepUpload, post, type Service } from '../../framework'
 import { closeOutRoutes, dailyOrderRoutes } from './routes/daily-orders'
 import { faultOrderRoutes } from './routes/fault-orders'
 import { missionRoutes } from './routes/missions'

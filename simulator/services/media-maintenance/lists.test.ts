@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, it } from 'vitest'
 import { endpoints } from '@/apps/media-maintenance/endpoints'
-import { periodStart } from '../../service'
+import { periodStart } from '../../framework'
 import service from '.'
 import { openDesk, type Data } from './testing'
 

@@ -1,5 +1,5 @@
-import { tryOut, type Data } from '../../service/testing'
-import type { SampleUser } from '../../service'
+import { tryOut, type Data } from '../../framework/testing'
+import type { SampleUser } from '../../framework'
 import service from '.'
 
 export type { Data }

@@ -11,7 +11,7 @@
  */
 import type { Visit, VisitDetail, VisitPage, VisitQuery } from '@/apps/museum-orders/visits'
 import { person } from '../../railway/people'
-import { matches, paged, post, refuse, wanted, type Service } from '../../service'
+import { matches, paged, post, refuse, wanted, type Service } from '../../framework'
 import { sampleVisits } from './samples'
 
 const keys = (...names: string[]) => names.map(name => `assistant:museum:${name}`)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 
 const query = { keyword: '', order_status: '', ext_status: '', pageNo: 1, pageSize: 10 }

@@ -1,5 +1,5 @@
 import type { Payment, Visit, VisitState } from '@/apps/museum-orders/visits'
-import { dayText, daysFromNow, inTurn, momentText } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText } from '../../framework'
 
 export interface SampleVisit {
   visit: Visit

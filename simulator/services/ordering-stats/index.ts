@@ -14,7 +14,7 @@ import type {
 } from '@/apps/ordering-stats/figures'
 import type { Period } from '@/apps/ordering-stats/period'
 import { employee, person } from '../../railway/people'
-import { dayText, demand, post, type Sent, type Service } from '../../service'
+import { dayText, demand, post, type Sent, type Service } from '../../framework'
 import { ordersOn, type Order } from './orders'
 import { daysOf, daysOfMonth, latestDays, latestMonths } from './periods'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tryOut, type Data } from '../../service/testing'
+import { tryOut, type Data } from '../../framework/testing'
 import service from '.'
 
 const add = (rows: Data[], field: string) => rows.reduce((sum: number, row) => sum + Math.round(Number(row[field]) * 100), 0) / 100

@@ -1,6 +1,6 @@
 import { trainSets } from '../../railway/trainSets'
 import { trainsOf } from '../../railway/trains'
-import { dayText, inTurn, readMoment } from '../../service'
+import { dayText, inTurn, readMoment } from '../../framework'
 
 /** What a passenger has ordered on board. Every figure of the service is a sum over these, so that all reports agree. */
 export interface Order {

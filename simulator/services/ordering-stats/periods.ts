@@ -1,5 +1,5 @@
 import type { Period } from '@/apps/ordering-stats/period'
-import { dayText, readMoment, refuse, type Sent } from '../../service'
+import { dayText, readMoment, refuse, type Sent } from '../../framework'
 
 const shifted = (day: string, days: number): string => {
   const date = readMoment(day)!

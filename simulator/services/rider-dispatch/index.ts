@@ -14,7 +14,7 @@ import type { Receiving } from '@/apps/rider-dispatch/endpoints'
 import type { DispatchOrder, DispatchOrderDetail, OrderId, OrderStatus } from '@/apps/rider-dispatch/orders'
 import type { RiderInfo } from '@/apps/rider-dispatch/rider'
 import { person } from '../../railway/people'
-import { momentText, post, refuse, same, type Caller, type Service } from '../../service'
+import { momentText, post, refuse, same, type Caller, type Service } from '../../framework'
 import { listed, sampleOrders, STATION, type StoredOrder } from './orders'
 
 const RIGHT = 'assistant:company_schedule:delivery'

@@ -1,6 +1,6 @@
 import type { DispatchOrder, DispatchOrderDetail, MerchantInfo, OrderStatus } from '@/apps/rider-dispatch/orders'
 import { trainsOn } from '../../railway/trains'
-import { dayText, inTurn, momentText } from '../../service'
+import { dayText, inTurn, momentText } from '../../framework'
 
 export const STATION = '临江南站'
 

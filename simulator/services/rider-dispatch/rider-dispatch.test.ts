@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tryOut, type Data } from '../../service/testing'
+import { tryOut, type Data } from '../../framework/testing'
 import service from '.'
 
 const ordersOf = async (rider: ReturnType<ReturnType<typeof tryOut>>, orderStatus: number): Promise<Data[]> => rider.post('/realtime', { orderStatus })

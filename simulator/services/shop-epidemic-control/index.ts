@@ -13,7 +13,7 @@
 import type { BoundShop, Shop, Station } from '@/apps/shop-epidemic-control/endpoints'
 import { person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { inTurn, paged, post, refuse, same, type Service } from '../../service'
+import { inTurn, paged, post, refuse, same, type Service } from '../../framework'
 
 const scanned = (text: string) => ({ sceneParams: text })
 const codeOf = (qrCode: string) => scanned(`https://fy.example/shop?qrCode=${qrCode}`)

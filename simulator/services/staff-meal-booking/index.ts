@@ -18,7 +18,7 @@ import { person } from '../../railway/people'
 import { trainsOn } from '../../railway/trains'
 import {
   dayText, daysFromNow, demand, matches, momentText, numbering, paged, post, refuse, same, wanted, type Caller, type Paging, type Route, type Service
-} from '../../service'
+} from '../../framework'
 import { allDishes, menuOf } from './menus'
 import { amountOf, isRefundable, isWaiting, listed, moveOn, refundOf, sampleOrders, whole, type StoredOrder } from './orders'
 

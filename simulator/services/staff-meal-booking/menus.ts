@@ -1,5 +1,5 @@
 import type { Dish } from '@/apps/staff-meal-booking/booking'
-import { refuse, type BackEnd } from '../../service'
+import { refuse, type BackEnd } from '../../framework'
 
 const names = [
   '红烧牛肉饭', '宫保鸡丁饭', '番茄炒蛋盖浇饭', '香菇青菜麻婆豆腐双拼素食套餐（少盐少油，辣度可向餐车说明）', '清炖羊肉面', '梅菜扣肉饭', '皮蛋瘦肉粥配鲜肉包', '黑椒鸡排饭'

@@ -1,6 +1,6 @@
 import type { Dish } from '@/apps/staff-meal-booking/booking'
 import type { ListedOrder, Order, Refund } from '@/apps/staff-meal-booking/orders'
-import { daysFromNow, dayText, inTurn, momentText, readMoment } from '../../service'
+import { daysFromNow, dayText, inTurn, momentText, readMoment } from '../../framework'
 
 export interface StoredOrder {
   orderId: string

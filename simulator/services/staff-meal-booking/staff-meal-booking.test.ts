@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { tryOut, type Data } from '../../service/testing'
+import { tryOut, type Data } from '../../framework/testing'
 import service from '.'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 4, 15, 10) }))

@@ -6,7 +6,7 @@ import type { ListQuery } from '@/apps/station-media-posting/endpoints'
 import type { Attachment, DatedResult, Medium, Operation, OperationKey, PhotoKind } from '@/apps/station-media-posting/records'
 import { person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { dayText, daysFromNow, daysInto, get, inTurn, matches, momentText, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../service'
+import { dayText, daysFromNow, daysInto, get, inTurn, matches, momentText, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../framework'
 
 interface Site {
   station: string

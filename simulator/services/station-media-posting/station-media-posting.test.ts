@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 
 test('the media of a station are handed in once, with their photos, and an order with nothing left moves to the records', async () => {

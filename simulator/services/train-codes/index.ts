@@ -2,7 +2,7 @@
 import { setOfFormerCode, type CodePlace } from '../../railway/trainCodes'
 import { trainsOf } from '../../railway/trains'
 import { trainSet, type TrainSet } from '../../railway/trainSets'
-import { post, refuse, type Service } from '../../service'
+import { post, refuse, type Service } from '../../framework'
 
 /** The shop on board is closed: nobody can register for the train set by its codes. */
 const closedShop = 'CRH5A-5041'

@@ -6,7 +6,7 @@ import type { WorkQuery } from '@/apps/train-media-posting/endpoints'
 import type { Attachment, Kind, Work } from '@/apps/train-media-posting/works'
 import { employee } from '../../railway/people'
 import { trainSets } from '../../railway/trainSets'
-import { daysInto, demand, get, inTurn, matches, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../service'
+import { daysInto, demand, get, inTurn, matches, numbering, paged, post, refuse, same, type BackEnd, type Id, type Service } from '../../framework'
 
 type Sample = Work & { daysAgo: number }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tryOut } from '../../service/testing'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 
 const query = { queryTime: '近六月', keywords: '', pageNum: 1, pageSize: 50 }

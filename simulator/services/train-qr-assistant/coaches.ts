@@ -2,7 +2,7 @@ import type { BarCounterCode, SeatCode, SentRow } from '@/apps/train-qr-assistan
 import type { CodePlace, CodeRegister, TrainCode } from '../../railway/trainCodes'
 import { seatsOf, type SeatGroup, type SeatRow } from '../../railway/seats'
 import { diningCar, trainSet, type TrainSet } from '../../railway/trainSets'
-import { refuse } from '../../service'
+import { refuse } from '../../framework'
 
 /** Each of its codes is as new. */
 const tidySet = 'CR300AF-1008'

@@ -1,6 +1,6 @@
 import type { Coach, SeatsChange, SeatTemplate, StoredSeats } from '@/apps/train-qr-assistant/endpoints'
 import type { SeatGroup } from '../../railway/seats'
-import { post, refuse, same, type Route } from '../../service'
+import { post, refuse, same, type Route } from '../../framework'
 import type { CoachBook } from './coaches'
 import { keys } from './keys'
 

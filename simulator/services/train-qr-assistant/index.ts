@@ -12,7 +12,7 @@
 import type { TrainSet } from '@/apps/train-qr-assistant/endpoints'
 import { person } from '../../railway/people'
 import { barCode, formerCode, seatCode, spareCode } from '../../railway/trainCodes'
-import { demand, post, type Service } from '../../service'
+import { demand, post, type Service } from '../../framework'
 import { coachBook } from './coaches'
 import { correctionRoutes } from './correction'
 import { inspectionRoutes } from './inspection'

@@ -1,7 +1,7 @@
 import type { Coach, Marking, RowResult, SpareCodes, StateChange, Sticking } from '@/apps/train-qr-assistant/endpoints'
 import { trainSets, diningCar, trainSet } from '../../railway/trainSets'
 import type { CodePlace, CodeRegister } from '../../railway/trainCodes'
-import { demand, post, refuse, type Route, type Sent } from '../../service'
+import { demand, post, refuse, type Route, type Sent } from '../../framework'
 import type { CoachBook } from './coaches'
 import { keys } from './keys'
 import type { Supplements } from './supplements'

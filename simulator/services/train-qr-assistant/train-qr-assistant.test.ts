@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SeatCode, SentRow } from '@/apps/train-qr-assistant/seatRows'
-import { tryOut, type Data } from '../../service/testing'
+import { tryOut, type Data } from '../../framework/testing'
 import service from '.'
 
 const coach = { bottomNo: 'CRH2A-2088', coachNo: '02' }

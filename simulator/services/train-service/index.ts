@@ -13,13 +13,13 @@
  */
 import type { Boarding } from '@/apps/train-service/endpoints'
 import type { OperateType, OrderNumbers, ServiceOrder } from '@/apps/train-service/orders'
-import { PermissionList as keys } from '@/apps/train-service/permissions'
+import { PERMISSIONS as keys } from '@/apps/train-service/permissions'
 import type { Binding, Trains } from '@/apps/train-service/trains'
 import { person } from '../../railway/people'
 import { barCode, formerCode, formerShortCode } from '../../railway/trainCodes'
 import { runningTrain, trainsOf } from '../../railway/trains'
 import { trainSet } from '../../railway/trainSets'
-import { dayText, demand, momentText, paged, post, refuse, wanted, type Caller, type Paging, type Service } from '../../service'
+import { dayText, demand, momentText, paged, post, refuse, wanted, type Caller, type Paging, type Service } from '../../framework'
 import { sampleOrders, type StoredOrder } from './orders'
 
 const boarded = 'CR400AF-2013'

@@ -1,6 +1,6 @@
 import { serviceTypes, type ServiceOrder } from '@/apps/train-service/orders'
 import { trainSets, type TrainSet } from '../../railway/trainSets'
-import { inTurn, momentText, type BackEnd } from '../../service'
+import { inTurn, momentText, type BackEnd } from '../../framework'
 
 export interface StoredOrder extends ServiceOrder {
   bottomNo: string

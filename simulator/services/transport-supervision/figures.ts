@@ -1,5 +1,5 @@
 import type { Figure, StationYear } from '@/apps/transport-supervision/endpoints'
-import { same, wanted } from '../../service'
+import { same, wanted } from '../../framework'
 import type { StoredProblem } from './flow'
 import { units } from './organisation'
 

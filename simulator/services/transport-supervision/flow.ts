@@ -1,7 +1,7 @@
 import type { StepDetail, StepRecord } from '@/apps/transport-supervision/endpoints'
+import { STEP_PERMISSIONS } from '@/apps/transport-supervision/permissions'
 import { SAVED, statuses, type Id, type Problem, type ProgressEntry } from '@/apps/transport-supervision/problems'
-import { stepRights } from '@/apps/transport-supervision/rights'
-import { momentText, numbering, refuse, same, type Caller, type Sent } from '../../service'
+import { momentText, numbering, refuse, same, type Caller, type Sent } from '../../framework'
 import { problemTypes, risks, stationOf, unitOf, units } from './organisation'
 
 export interface StoredProblem extends Problem {
@@ -20,7 +20,7 @@ export interface Move {
   heading: string
 }
 
-export const moves: Record<keyof typeof stepRights, Move> = {
+export const moves: Record<keyof typeof STEP_PERMISSIONS, Move> = {
   secReject: { from: 2, to: 1, title: '退回', heading: '退回监察人员' },
   assign: { from: 2, to: 7, title: '流转', heading: '流转' },
   rectifyCommit: { from: 2, to: 3, title: '整改完成', heading: '整改完成' },
@@ -43,7 +43,7 @@ const whoIs = (id: unknown) => units.flatMap(({ staff }) => staff).find(({ userI
 export function waitsFor(problem: StoredProblem, { user, may }: Pick<Caller, 'user' | 'may'>): boolean {
   const { status } = problem
   if (may('*:*:*')) return status !== 4 && status !== 6
-  if (status === 5) return may(stepRights.deletePass)
+  if (status === 5) return may(STEP_PERMISSIONS.deletePass)
   const holder = { 1: problem.inspectorId, 2: problem.sectionManagerId, 8: problem.sectionManagerId, 7: problem.receiverId, 3: problem.inspectorId }[status]
   return same(holder, user.userId)
 }

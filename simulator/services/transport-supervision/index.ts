@@ -14,16 +14,16 @@
  * accepts it (4). Of a saved one the deletion is asked for (5), and refused (1) or granted (6).
  */
 import type { Colleague, ListOptionsQuery, Names, ProblemQuery, Risk, StepRecord, SupervisionUser } from '@/apps/transport-supervision/endpoints'
+import { PERMISSIONS, STEP_PERMISSIONS } from '@/apps/transport-supervision/permissions'
 import { REPORTED, SAVED, type Id, type Problem, type ProblemRow } from '@/apps/transport-supervision/problems'
-import { rights, stepRights } from '@/apps/transport-supervision/rights'
 import { person } from '../../railway/people'
-import { dayText, get, keepUpload, matches, momentText, numbering, paged, post, refuse, same, wanted, within, type Caller, type Paging, type Sent, type Service } from '../../service'
+import { dayText, get, keepUpload, matches, momentText, numbering, paged, post, refuse, same, wanted, within, type Caller, type Paging, type Sent, type Service } from '../../framework'
 import { averages, months, shares, stationYears } from './figures'
 import { completed, faultOf, isReady, move, moves, note, setState, waitsFor, type StoredProblem } from './flow'
 import { auditor, categories, colleague, inspector, manager, names, risks, stationMaster, toiletsOf, unitOf, units } from './organisation'
 import { numberFor, sampleProblems } from './samples'
 
-const { pending, handled, all, statistics, inspections } = rights
+const { pending, handled, all, statistics, inspections } = PERMISSIONS
 const role = (roleKey: string, roleName: string) => ({ roles: [{ roleKey, roleName }] })
 const flow = '/problemFlow'
 const work = '/problem-work-flow'
@@ -32,19 +32,19 @@ const service: Service = {
   users: [
     {
       token: 'supervision-inspector', role: '监察员', does: '上报问题、验收整改、申请删除', user: { ...inspector, ...role('station_inspector', '监察员') },
-      permissions: [...Object.values(rights), stepRights.remove, stepRights.reject, stepRights.pass]
+      permissions: [...Object.values(PERMISSIONS), STEP_PERMISSIONS.remove, STEP_PERMISSIONS.reject, STEP_PERMISSIONS.pass]
     },
     {
       token: 'supervision-section', role: '站段管理员', does: '整改、流转、退回，审核车站的整改', user: { ...manager, ...role('section_manager', '站段管理员') },
-      permissions: [pending, handled, statistics, inspections, stepRights.secReject, stepRights.assign, stepRights.rectifyCommit, stepRights.secRejectCheck, stepRights.secCommitCheck]
+      permissions: [pending, handled, statistics, inspections, STEP_PERMISSIONS.secReject, STEP_PERMISSIONS.assign, STEP_PERMISSIONS.rectifyCommit, STEP_PERMISSIONS.secRejectCheck, STEP_PERMISSIONS.secCommitCheck]
     },
     {
       token: 'supervision-station', role: '车站值班站长', does: '整改流转来的问题，或退回站段', user: { ...stationMaster, ...role('station_manager', '车站管理员') },
-      permissions: [pending, handled, stepRights.staReject, stepRights.staCommit]
+      permissions: [pending, handled, STEP_PERMISSIONS.staReject, STEP_PERMISSIONS.staCommit]
     },
     {
       token: 'supervision-auditor', role: '监察主管', does: '审核删除申请，查看全部工单', user: { ...auditor, ...role('railway_manager', '路局管理员') },
-      permissions: [pending, handled, all, statistics, inspections, stepRights.deleteReject, stepRights.deletePass]
+      permissions: [pending, handled, all, statistics, inspections, STEP_PERMISSIONS.deleteReject, STEP_PERMISSIONS.deletePass]
     },
     { token: 'supervision-chief', role: '系统管理员', does: '有全部权限，替所有人处理', user: colleague, permissions: ['*:*:*'] }
   ],
@@ -108,7 +108,7 @@ const service: Service = {
     }
     const colleagues: Colleague[] = [colleague, person('顾正华'), inspector].map(({ userId, userName }) => ({ id: userId, name: userName }))
 
-    const step = (path: string, name: keyof typeof moves) => post<StepRecord>(path, stepRights[name], (sent, { user }) => move(problemOf(sent.workId), moves[name], sent, user))
+    const step = (path: string, name: keyof typeof moves) => post<StepRecord>(path, STEP_PERMISSIONS[name], (sent, { user }) => move(problemOf(sent.workId), moves[name], sent, user))
 
     return [
       get<object, SupervisionUser>('/permission/getInfo', (_, caller) => ({
@@ -129,15 +129,15 @@ const service: Service = {
 
       get('/problem/getWorkFLowId', () => numberFor(dayText(), nextNumber())),
       post(`${flow}/getBackFillInfo`, () => null),
-      post<Problem & { riskDictId: Id }>(`${flow}/problemSave`, rights.report, (sent, caller) => keep(sent, caller).id),
-      post<Problem & { riskDictId: Id }>(`${flow}/problemReport`, rights.report, (sent, caller) => {
+      post<Problem & { riskDictId: Id }>(`${flow}/problemSave`, PERMISSIONS.report, (sent, caller) => keep(sent, caller).id),
+      post<Problem & { riskDictId: Id }>(`${flow}/problemReport`, PERMISSIONS.report, (sent, caller) => {
         const fault = faultOf({ ...sent, securityRiskId: sent.riskDictId })
         if (fault) refuse(fault)
         const problem = keep(sent, caller)
         report(problem, caller)
         return problem.id
       }),
-      post<Id[]>(`${flow}/problemBatchReport`, rights.submitSaved, (ids, caller) => ids.map(problemWith).forEach(problem => report(problem, caller))),
+      post<Id[]>(`${flow}/problemBatchReport`, PERMISSIONS.submitSaved, (ids, caller) => ids.map(problemWith).forEach(problem => report(problem, caller))),
 
       post(`${flow}/getPendingProblemList`, pending, list(1)),
       post(`${flow}/getMyProblemReportList`, handled, list(2)),
@@ -171,7 +171,7 @@ const service: Service = {
       step(`${flow}/applyDeleteProblem`, 'remove'),
       step(`${flow}/rejectDeleteProblem`, 'deleteReject'),
       step(`${flow}/auditDeleteProblem`, 'deletePass'),
-      post<StepRecord>(`${flow}/cancelDeleteProblem`, rights.undoDeletion, ({ workId }, { user }) =>
+      post<StepRecord>(`${flow}/cancelDeleteProblem`, PERMISSIONS.undoDeletion, ({ workId }, { user }) =>
         move(problemOf(workId), { from: 5, to: 1, title: '撤销删除', heading: '撤销删除' }, {}, user)),
 
       post(`${flow}/queryAvgScoreByStation`, statistics, () => averages(problems)),

@@ -2,7 +2,7 @@ import type { Category, Risk } from '@/apps/transport-supervision/endpoints'
 import { sections } from '../../railway/organisation'
 import { employee, person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { inTurn, same } from '../../service'
+import { inTurn, same } from '../../framework'
 
 /** Who is responsible for what, and what can be found wrong there. */
 

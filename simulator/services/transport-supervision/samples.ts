@@ -1,6 +1,6 @@
 import { SAVED, type Problem } from '@/apps/transport-supervision/problems'
 import { trainSets } from '../../railway/trainSets'
-import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 import { auditor, colleague, inspector, manager, problemTypes, risks, stationMaster, toiletsOf, units } from './organisation'
 import { completed, move, moves, note, setState, type StoredProblem } from './flow'
 

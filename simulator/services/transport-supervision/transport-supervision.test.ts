@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { dayText } from '../../service'
-import { tryOut } from '../../service/testing'
+import { dayText } from '../../framework'
+import { tryOut } from '../../framework/testing'
 import service from '.'
 
 const flow = '/problemFlow'

@@ -1,4 +1,4 @@
-import { get, post, put, type Caller, type Sent, type Service } from '../../service'
+import { get, post, put, type Caller, type Sent, type Service } from '../../framework'
 import { users } from './users'
 
 const record = ({ user, permissions }: Caller) =>

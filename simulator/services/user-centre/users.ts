@@ -1,5 +1,5 @@
 import { person } from '../../railway/people'
-import type { SampleUser } from '../../service'
+import type { SampleUser } from '../../framework'
 
 /** They use every mini-app that has no people of its own yet. */
 export const users: SampleUser[] = [

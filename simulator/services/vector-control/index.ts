@@ -12,25 +12,25 @@
  * A report is 0 until it is confirmed (1) or cancelled (2).
  */
 import type { Dictionary, ReportQuery, TrainSet, Waiting } from '@/apps/vector-control/endpoints'
+import { PERMISSIONS } from '@/apps/vector-control/permissions'
 import type { BulletReport, NormalReport, StoredReport, TrainType } from '@/apps/vector-control/reports'
-import { rights } from '@/apps/vector-control/rights'
 import { person } from '../../railway/people'
 import { barCode, seatCode } from '../../railway/trainCodes'
-import { dayText, demand, get, keepUpload, momentText, numbering, post, refuse, same, wanted, type Caller, type Sent, type Service } from '../../service'
+import { dayText, demand, get, keepUpload, momentText, numbering, post, refuse, same, wanted, type Caller, type Sent, type Service } from '../../framework'
 import { dictionaries, fleetsOf, knownSets, sampleReports, unlistedSet } from './samples'
 
 const reporter = person('姚敏')
-const confirming = [rights.readUnconfirmed, rights.readConfirmed, rights.confirm]
+const confirming = [PERMISSIONS.readUnconfirmed, PERMISSIONS.readConfirmed, PERMISSIONS.confirm]
 const libraries: Record<string, string[]> = { 姚敏: ['云州客车整备所', '临江动车所'] }
 const ownSets: Record<string, string> = { 孙丽娜: 'CRH380A-2641' }
 
 const service: Service = {
   users: [
-    { token: 'vector-reporter', role: '整备所库管员', does: '上报普速、动车消灭作业，查看和取消上报', user: reporter, permissions: [rights.reportNormal, rights.reportBullet, rights.readReports, rights.cancel] },
+    { token: 'vector-reporter', role: '整备所库管员', does: '上报普速、动车消灭作业，查看和取消上报', user: reporter, permissions: [PERMISSIONS.reportNormal, PERMISSIONS.reportBullet, PERMISSIONS.readReports, PERMISSIONS.cancel] },
     { token: 'vector-conductor', role: '列车长，已绑定CRH380A-2641', does: '确认普快和本车底的上报', user: person('孙丽娜'), permissions: confirming },
     { token: 'vector-relief', role: '列车长，未绑定车底', does: '扫码或按车底号查询后确认', user: person('陶思远'), permissions: confirming },
-    { token: 'vector-newcomer', role: '新库管员，未关联配属库', does: '看看没有配属库时的样子', user: person('孔令辉'), permissions: [rights.reportBullet] },
-    { token: 'vector-reader', role: '仅查看记录', does: '查看上报记录', user: person('马国强'), permissions: [rights.readReports] }
+    { token: 'vector-newcomer', role: '新库管员，未关联配属库', does: '看看没有配属库时的样子', user: person('孔令辉'), permissions: [PERMISSIONS.reportBullet] },
+    { token: 'vector-reader', role: '仅查看记录', does: '查看上报记录', user: person('马国强'), permissions: [PERMISSIONS.readReports] }
   ],
   codes: [
     barCode('CRH380A-2655'),
@@ -72,20 +72,20 @@ const service: Service = {
       post<{ dictCode: string }, Dictionary[]>('/sys-dict-data/sysDictDataQueryInfos', ({ dictCode }) => fleetsOf(dictCode)),
       post('/minio/upload', keepUpload(backEnd)),
 
-      post(at('normalEliminateReportInfoCommit'), rights.reportNormal, commit),
-      post(at('eliminateReportInfoCommit'), rights.reportBullet, commit),
+      post(at('normalEliminateReportInfoCommit'), PERMISSIONS.reportNormal, commit),
+      post(at('eliminateReportInfoCommit'), PERMISSIONS.reportBullet, commit),
       get(at('queryNormalEliminateReportInfoDetail'), detail),
       get(at('queryEliminateReportInfoDetail'), detail),
-      post(at('normalEliminateReportInfoConfirm'), rights.confirm, confirm),
-      post(at('eliminateReportInfoConfirm'), rights.confirm, confirm),
-      post(at('normalEliminateReportInfoCancel'), rights.cancel, cancel),
-      post(at('eliminateReportInfoCancel'), rights.cancel, cancel),
+      post(at('normalEliminateReportInfoConfirm'), PERMISSIONS.confirm, confirm),
+      post(at('eliminateReportInfoConfirm'), PERMISSIONS.confirm, confirm),
+      post(at('normalEliminateReportInfoCancel'), PERMISSIONS.cancel, cancel),
+      post(at('eliminateReportInfoCancel'), PERMISSIONS.cancel, cancel),
 
       get<object, Waiting>(at('obtainNormalBindUnconfirmedOrderCount'), (_, caller) => ({ num: openReports(0, caller).length })),
       get<object, Waiting>(at('obtainBindUnconfirmedOrderCount'), (_, caller) => ({ num: openReports(1, caller).length, isBind: caller.user.userName in ownSets })),
-      get<{ recordStatus: string }, StoredReport[]>(at('queryNormalEliminateReportInfoForWarehouseStaff'), rights.readReports, ({ recordStatus }) =>
+      get<{ recordStatus: string }, StoredReport[]>(at('queryNormalEliminateReportInfoForWarehouseStaff'), PERMISSIONS.readReports, ({ recordStatus }) =>
         reports.filter(report => wanted(recordStatus, report.recordStatus))),
-      post<ReportQuery, StoredReport[]>(at('queryNormalEliminateReportInfoForTrainConductor'), [rights.readUnconfirmed, rights.readConfirmed], (query, { user }) =>
+      post<ReportQuery, StoredReport[]>(at('queryNormalEliminateReportInfoForTrainConductor'), [PERMISSIONS.readUnconfirmed, PERMISSIONS.readConfirmed], (query, { user }) =>
         reports.filter(report => wanted(query.recordStatus, report.recordStatus) && wanted(query.trainType, report.trainType)
           && wanted(query.underCar, report.underCar) && isFor(user.userName, report)))
     ]

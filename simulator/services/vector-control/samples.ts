@@ -2,7 +2,7 @@ import type { Dictionary, TrainSet } from '@/apps/vector-control/endpoints'
 import { ITEM, trainTypes, type StoredReport } from '@/apps/vector-control/reports'
 import { sections } from '../../railway/organisation'
 import { trainSets } from '../../railway/trainSets'
-import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../service'
+import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 
 export interface Report extends StoredReport {
   reporterId: number

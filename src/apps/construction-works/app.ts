@@ -1,13 +1,13 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { dataOf } from '@/api/reply'
+import { mediaClient } from '@/families/media'
 import { launchKeeping, useChinese } from '@/frame/launch'
-import { mediaClient } from '@/frame/media'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { parsedRecords } from '@/router/parameters'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/frame/media'
+export { $check, $show, $storage, $time, $tools } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

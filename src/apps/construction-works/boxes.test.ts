@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { circuitsOf, completeness, mayJudge, mayWork, turned, turnedAll, type Box, type Circuit } from './boxes'
 
 it.each([

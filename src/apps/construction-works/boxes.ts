@@ -1,4 +1,4 @@
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import type { Id } from './projects'
 
 export interface Circuit {

@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { UserInfo } from '@/utils/user'
 import type { Box, ListedBox } from './boxes'
 import type { ChangeOrder } from './changeOrders'

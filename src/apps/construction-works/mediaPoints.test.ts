@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { actionOf, areaOf, mayChange, named, positionsAt, sizeChecks, type MediaPoint } from './mediaPoints'
 
 it.each([

@@ -1,7 +1,7 @@
 import { count, roundFixed } from '@/common/utils/count'
-import type { Checks } from '@/components/check'
-import type { Option } from '@/components/options'
+import type { Option } from '@/common/utils/options'
 import type { State } from '@/components/Tag.vue'
+import type { Checks } from '@/composables/checks'
 import { parsed } from '@/platform/http'
 import type { Id } from './projects'
 

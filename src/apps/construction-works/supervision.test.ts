@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { accessTo, numberChecks, titleOf, type SupervisionDay } from './supervision'
 
 const noon = '2024-05-02 12:00:00'

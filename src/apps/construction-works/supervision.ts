@@ -1,5 +1,5 @@
 import { time } from '@/common/utils/dates'
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import type { Id } from './projects'
 
 export interface Station {

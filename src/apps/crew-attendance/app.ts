@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { crewClient } from '@/frame/crew'
+import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { parsedRecords } from '@/router/parameters'
 import { takeOver } from './crewUser'
 import { endpoints } from './endpoints'
 
-export { $storage, $time, attendance } from '@/frame/crew'
+export { $storage, $time, attendance } from '@/families/crew'
 export { crew, hasPermissions } from './crewUser'
 
 export const client = crewClient()

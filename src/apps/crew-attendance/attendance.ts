@@ -1,4 +1,4 @@
-import type { Month } from '@/components/month'
+import type { Month } from '@/common/utils/month'
 import type { Fact } from '@/components/facts'
 
 /** A month's attendance: what was done on each day under `time_1` to `time_31`, and sums under the other fields. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { memberOf, postChecks, signInCode } from './signIn'
 
 const today = new Date(2026, 11, 20, 12).getTime()

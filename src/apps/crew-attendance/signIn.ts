@@ -1,6 +1,6 @@
-import { insist, type Checks } from '@/components/check'
 import { time } from '@/common/utils/dates'
 import { fromJson } from '@/common/utils/json'
+import { insist, type Checks } from '@/composables/checks'
 import type { CrewUser } from './crewUser'
 
 /** The crew's sign-in for one trip, as it is filled in and sent. */

@@ -1,16 +1,16 @@
 import { shallowRef } from 'vue'
 import { endpointFunctions } from '@/api/endpoints'
 import { onDepotService, unquotingBase } from '@/api/environments'
-import { failureTexts } from '@/components/depot/replies'
-import { depotClient } from '@/frame/depot'
+import { depotClient } from '@/families/depot'
+import { failureTexts } from '@/families/depot/replies'
 import { launchKeeping } from '@/frame/launch'
+import { asTexts } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { asTexts } from '@/router/parameters'
-import { depotRights, permissionCheck } from '@/utils/rights'
+import { depotRights, permissionCheck } from '@/utils/permissions'
 import type { UserInfo } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '@/frame/depot'
+export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })

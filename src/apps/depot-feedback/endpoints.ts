@@ -1,7 +1,7 @@
 import { get, post } from '@/api/endpoints'
-import type { BookRecord, ProblemRecord } from '@/components/depot/records'
-import type { Paging } from '@/components/pagedList'
-import type { DepotRights } from '@/utils/rights'
+import type { Paging } from '@/composables/usePagedList'
+import type { BookRecord, ProblemRecord } from '@/families/depot/records'
+import type { DepotRights } from '@/utils/permissions'
 import type { UserInfo } from '@/utils/user'
 
 /** The train set that the user looks after. The service may add fields of its own. */

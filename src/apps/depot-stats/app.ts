@@ -1,13 +1,13 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { depotClient } from '@/frame/depot'
+import { depotClient } from '@/families/depot'
+import { showWorkplace } from '@/families/depot/store'
 import { launchKeeping } from '@/frame/launch'
+import { asTexts } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { asTexts } from '@/router/parameters'
-import { depotRights, permissionCheck } from '@/utils/rights'
-import { showWorkplace } from '@/utils/stores'
+import { depotRights, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $confirm, $httpCache, $store, $toast } from '@/frame/depot'
+export { $confirm, $httpCache, $store, $toast } from '@/families/depot'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
 // The screens word every failure themselves.

@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { DepotRights } from '@/utils/rights'
+import type { DepotRights } from '@/utils/permissions'
 import type { Formation, StoredReport, Train, TrainWorkReport } from './report'
 
 interface Rows<Row> {

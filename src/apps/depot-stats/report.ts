@@ -1,4 +1,4 @@
-import { fixedText, NO_ANSWER } from '@/components/depot/replies'
+import { fixedText, NO_ANSWER } from '@/families/depot/replies'
 
 /** A train on which work is reported, as the service lists it. */
 export interface Train {

@@ -1,8 +1,8 @@
 import { get, post } from '@/api/endpoints'
-import type { Attachment, BookRecord, ProblemRecord } from '@/components/depot/records'
-import type { Paging } from '@/components/pagedList'
-import type { DepotRights } from '@/utils/rights'
-import type { Team } from '@/utils/stores'
+import type { Paging } from '@/composables/usePagedList'
+import type { Attachment, BookRecord, ProblemRecord } from '@/families/depot/records'
+import type { Team } from '@/families/depot/store'
+import type { DepotRights } from '@/utils/permissions'
 
 type Id = number | string
 

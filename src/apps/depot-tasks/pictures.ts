@@ -1,4 +1,4 @@
-import { depotPictures } from '@/components/depot/pictures'
+import { depotPictures } from '@/families/depot/pictures'
 import { client } from './app'
 
 export const pictures = depotPictures(client, '/quorlet-server/minio/upload', { compress: true })

@@ -1,6 +1,6 @@
 import { dataOf } from '@/api/reply'
-import { failureTexts } from '@/components/depot/replies'
-import { useLoaded } from '@/components/loaded'
+import { useLoaded } from '@/composables/useLoaded'
+import { failureTexts } from '@/families/depot/replies'
 import { usePage } from '@/platform/page'
 import { $http, $PERMISSIONS, requirePermission } from './app'
 import { neededId } from './neededId'

@@ -2,19 +2,19 @@ import { createClient } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { plainRule } from '@/api/rules'
 import { warehouseAlone, warehouseVersion } from '@/api/settings'
-import { env, warehouseBase } from '@/api/warehouse'
+import { env, warehouseBase } from './environment'
 import { readLaunch } from '@/frame/launch'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { dialog, type DialogAnswer } from '@/platform/feedback'
 import { parsed } from '@/platform/http'
 import { log } from '@/platform/log'
-import { parsedRecords } from '@/router/parameters'
-import { warehouseStore } from '@/utils/stores'
+import { warehouseStore } from './store'
 import { upgrade } from '@/utils/upgrade'
 import { endpoints } from './endpoints'
 
 export { toast as $toast } from '@/platform/feedback'
-export { warehouseStore as $store } from '@/utils/stores'
+export { warehouseStore as $store } from './store'
 
 /** True only when the user has confirmed. */
 export const $confirm = async (content: string): Promise<boolean> => (await dialog({ title: '提示', content })) === 'confirm'
@@ -74,7 +74,7 @@ export default {
     { path: '/pages/statistics/list', load: () => import('./pages/statistics/DevicesOfType.vue') },
     { path: '/pages/statistics/statistics', title: '设备统计', load: () => import('./pages/statistics/Statistics.vue') },
     { path: '/pages/warehousing/warehousing', title: '设备入库', load: () => import('./pages/entry/ScanIn.vue') },
-    { path: '/pages/upapp/index', title: '更新', load: () => import('./setup/install.vue') },
+    { path: '/pages/upapp/index', title: '更新', load: () => import('./pages/setup/Install.vue') },
     { path: '/pages/history/history', title: '历史工单', pullDown: 'list', load: () => import('./pages/orders/Orders.vue') },
     { path: '/pages/views/typeIn', title: '设备录入', load: () => import('./pages/entry/KnownType.vue') },
     { path: '/pages/views/inspectionDetails', title: '工单详情', load: () => import('./pages/orders/Order.vue') },
@@ -82,7 +82,7 @@ export default {
     { path: '/pages/Inventory/Inventory', title: '盘库', load: () => import('./pages/counts/Count.vue') },
     { path: '/pages/Inventory/inspectionDetails', title: '设备详情', load: () => import('./pages/counts/CountedDevice.vue') },
     { path: '/pages/login/login', bar: false, load: () => import('./pages/Login.vue') },
-    { path: '/pages/dev/dev', title: '环境设置', load: () => import('./setup/developer.vue') },
+    { path: '/pages/dev/dev', title: '环境设置', load: () => import('./pages/setup/Environment.vue') },
     { path: '/pages/repairLogin/index', bar: false, load: () => import('./pages/samples/RepairHome.vue') },
     { path: '/pages/repairLogin/repair', title: '维修情况', load: () => import('./pages/samples/DayRepairs.vue') },
     { path: '/pages/repairLogin/scanRepair', title: '维修情况', load: () => import('./pages/samples/RepairEntry.vue') },

@@ -1,7 +1,7 @@
 import { storage } from '@/common/utils/storage'
 import { keepSecret } from '@/platform/log'
 import { secretStore } from '@/platform/secrets'
-import { warehouseStore } from '@/utils/stores'
+import { warehouseStore } from './store'
 import type { Warehouse } from './endpoints'
 
 /* The warehouse's own login, for when the staff app has not brought one. */

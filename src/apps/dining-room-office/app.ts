@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { diningRoomRule } from '@/api/rules'
-import { depotClient, depotLaunch } from '@/frame/depot'
+import { depotClient, depotLaunch } from '@/families/depot'
+import { asTexts } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { asTexts } from '@/router/parameters'
 import { forgetUser, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $httpCache, $toast } from '@/frame/depot'
+export { $confirm, $httpCache, $toast } from '@/families/depot'
 export { $getPermission, $getUserInfo } from '@/utils/user'
 
 export const client = depotClient({

@@ -1,5 +1,5 @@
+import { optionsOf, type Option } from '@/common/utils/options'
 import { female, male } from '@/components/icons'
-import { optionsOf, type Option } from '@/components/options'
 import type { State } from '@/components/Tag.vue'
 
 /* What the service knows by fixed words. */

@@ -1,5 +1,5 @@
 import { post } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { Bill, Dept, DiningRoom, Draft, Goods, GoodsQuery, GoodsType, Id, Page, PaymentMethod, Shop, Vip, VipCard } from './records'
 

@@ -1,7 +1,7 @@
 import { dataOf } from '@/api/reply'
 import { asksToSignIn } from '@/api/rules'
 import { notice, Stopped } from '@/common/utils/messages'
-import { useWholeList } from '@/components/pagedList'
+import { useWholeList } from '@/composables/usePagedList'
 import { $http, $httpCache } from './app'
 import { chosenRoom, inRoom } from './diningRoom'
 import type { Shop } from './records'

@@ -1,10 +1,10 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { crewClient } from '@/frame/crew'
+import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $storage, $time, attendance } from '@/frame/crew'
+export { $storage, $time, attendance } from '@/families/crew'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)

@@ -1,15 +1,15 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { onSecondGateway } from '@/api/environments'
 import { storage } from '@/common/utils/storage'
-import { byCode, type Lounge } from '@/components/lounge/lounge'
-import type { LoungeId } from '@/components/lounge/orders'
-import { loungePages } from '@/components/lounge/pages'
+import { loungeClient } from '@/families/lounge'
+import { byCode, type Lounge } from '@/families/lounge/lounge'
+import type { LoungeId } from '@/families/lounge/orders'
+import { loungePages } from '@/families/lounge/pages'
 import { keepLaunch, readLaunch } from '@/frame/launch'
-import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '@/frame/lounge'
+export { $showModal, $storage, $time } from '@/families/lounge'
 
 export const client = loungeClient({
   base: () => onSecondGateway.product,

@@ -1,5 +1,5 @@
 import { get } from '@/api/endpoints'
-import { loungeEndpoints } from '@/components/lounge/lounge'
+import { loungeEndpoints } from '@/families/lounge/lounge'
 import type { SignedIn } from '@/utils/user'
 
 export const endpoints = {

@@ -3,16 +3,16 @@ import { tellFailure } from '@/api/failure'
 import { dataOf } from '@/api/reply'
 import { Stopped } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
-import type { Lounge } from '@/components/lounge/lounge'
-import type { LoungeId, Right } from '@/components/lounge/orders'
-import { loungePages } from '@/components/lounge/pages'
+import { loungeClient } from '@/families/lounge'
+import type { Lounge } from '@/families/lounge/lounge'
+import type { LoungeId, Right } from '@/families/lounge/orders'
+import { loungePages } from '@/families/lounge/pages'
 import { launchKeeping } from '@/frame/launch'
-import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { hasPermissions, keepPermissions, permissionCheck } from '@/utils/rights'
+import { hasPermissions, keepPermissions, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '@/frame/lounge'
+export { $showModal, $storage, $time } from '@/families/lounge'
 
 export const client = loungeClient({ cookies: true })
 export const $http = endpointFunctions(client, endpoints)

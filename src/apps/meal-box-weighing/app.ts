@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
+import { mediaClient } from '@/families/media'
 import { launchKeeping, useChinese } from '@/frame/launch'
-import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/frame/media'
+export { $check, $show, $storage, $time, $tools } from '@/families/media'
 
 export const client = mediaClient({ timeout: 30_000 })
 export const $http = endpointFunctions(client, endpoints)

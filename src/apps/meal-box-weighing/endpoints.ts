@@ -1,5 +1,5 @@
 import { post } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { Batch, Delivery, Material, Sampling, Warehouse, WeightStandard } from './records'
 

@@ -1,7 +1,7 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
 import { screenWith } from '@/components/screen'
-import { depotClient, depotLaunch } from '@/frame/depot'
+import { depotClient, depotLaunch } from '@/families/depot'
 import type { RunnableMiniApp } from '@/frame/start'
 import { userLoader } from '@/utils/user'
 import { readBoardingLaunch } from './boarding'
@@ -9,7 +9,7 @@ import { endpoints } from './endpoints'
 import { giving, vipCollection, type Handout } from './handouts'
 import { noticingNewLogin } from './newLogin'
 
-export { $confirm, $httpCache, $store, $toast } from '@/frame/depot'
+export { $confirm, $httpCache, $store, $toast } from '@/families/depot'
 export { $getPermission, $getUserInfo } from '@/utils/user'
 export { $getTrainInfo } from './boarding'
 

@@ -1,5 +1,5 @@
 import { time } from '@/common/utils/dates'
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import { readTrainCode } from '@/utils/trainCode'
 import type { UserInfo } from '@/utils/user'
 import { isColleagues, type BoardingRecord, type CateringRoute } from './boarding'

@@ -1,4 +1,4 @@
-import { optionsOf } from '@/components/options'
+import { optionsOf } from '@/common/utils/options'
 
 /** The operator's passenger sections and crew teams, in the order in which the boarding form offers them. */
 export const sections = optionsOf(['云州客运段', '临江客运段', '望海客运段', '青岚客运段'])

@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn, UserInfo } from '@/utils/user'
 import type { BoardingRecord, CateringRoute, Position } from './boarding'
 import type { Material } from './menu'

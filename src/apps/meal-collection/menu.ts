@@ -1,4 +1,4 @@
-import type { Option } from '@/components/options'
+import type { Option } from '@/common/utils/options'
 import { initialsOf } from './initials'
 
 /** One kind of goods as the service lists it, with what is offered of it. */

@@ -1,11 +1,11 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { mediaClient } from '@/families/media'
 import { launchKeeping } from '@/frame/launch'
-import { mediaClient } from '@/frame/media'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/frame/media'
+export { $check, $show, $storage, $time, $tools } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

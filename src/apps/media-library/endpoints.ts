@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { Branch, Contract, Medium, MediumDetail, Posting, Project, Repair, Station } from './media'
 
 export interface MediaQuery {

@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { mediaClient } from '@/families/media'
 import { launchKeeping } from '@/frame/launch'
-import { mediaClient } from '@/frame/media'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 import { workplaceArrived } from './workplace'
 
-export { $check, $show, $storage, $time, $tools } from '@/frame/media'
+export { $check, $show, $storage, $time, $tools } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { ListPage, Paging } from '@/components/pagedList'
+import type { ListPage, Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { FaultType, Phenomenon } from './faultTypes'
 import type {

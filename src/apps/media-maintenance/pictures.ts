@@ -1,4 +1,4 @@
-import { mediaPictures, proofPictures, small } from '@/components/media/pictures'
+import { mediaPictures, proofPictures, small } from '@/families/media/pictures'
 import { client } from './app'
 
 export { small }

@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { anyDataOf, replyReader } from '@/api/reply'
+import { loungeClient } from '@/families/lounge'
 import { launchKeeping } from '@/frame/launch'
-import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { permissionCheck } from '@/utils/rights'
+import { permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '@/frame/lounge'
+export { $showModal, $storage, $time } from '@/families/lounge'
 
 export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
@@ -19,7 +19,7 @@ export const { $checkPermission, requirePermission, hasPermission } = permission
 /** The one museum whose visits these are. */
 export const museum = 'Ardenvale'
 
-export const keys = {
+export const PERMISSIONS = {
   /** The list, the scanner and the search. */
   query: 'assistant:museum:query',
   /** The mark on those who may come in. */

@@ -1,15 +1,15 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { onSecondGateway, unquotingBase } from '@/api/environments'
 import { screenWith } from '@/components/screen'
+import { loungeClient } from '@/families/lounge'
 import { launchKeeping } from '@/frame/launch'
-import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 import type { DishBlockName } from './pages/dishes/DishReport.vue'
 import type { MemberReportName } from './pages/members/reports'
 
-export { $storage, $time } from '@/frame/lounge'
-export { hasPermissions, keepPermissions } from '@/utils/rights'
+export { $storage, $time } from '@/families/lounge'
+export { hasPermissions, keepPermissions } from '@/utils/permissions'
 
 export const client = loungeClient({
   base: unquotingBase(onSecondGateway),

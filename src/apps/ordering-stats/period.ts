@@ -1,6 +1,6 @@
 import { time } from '@/common/utils/dates'
-import { daysOf, monthText, moved } from '@/components/month'
-import type { Option } from '@/components/options'
+import { daysOf, monthText, moved } from '@/common/utils/month'
+import type { Option } from '@/common/utils/options'
 
 export type PeriodKind = 'DAY' | 'WEEK' | 'MONTH'
 

@@ -1,13 +1,13 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { dataOf, replyReader } from '@/api/reply'
 import { Stopped } from '@/common/utils/messages'
-import { crewClient } from '@/frame/crew'
+import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '@/frame/crew'
+export { $storage, $time } from '@/families/crew'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)

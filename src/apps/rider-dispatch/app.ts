@@ -2,13 +2,13 @@ import type { Envelope } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { besidePrefix, unquotingBase } from '@/api/environments'
 import { dataOf as centreDataOf, replyReader } from '@/api/reply'
-import { depotClient, depotLaunch } from '@/frame/depot'
+import { depotClient, depotLaunch } from '@/families/depot'
 import type { RunnableMiniApp } from '@/frame/start'
-import { permissionCheck } from '@/utils/rights'
+import { permissionCheck } from '@/utils/permissions'
 import { $getPermission, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '@/frame/depot'
+export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
 export { $getPermission, $getUserInfo } from '@/utils/user'
 
 /** The work posts and the keys that open them. */

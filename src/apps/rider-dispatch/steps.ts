@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import type { Reply } from '@/api/client'
 import { during } from '@/common/utils/during'
 import { notice } from '@/common/utils/messages'
-import { useSubmit } from '@/components/submit'
+import { useSubmit } from '@/composables/useSubmit'
 import { $http, dataOf } from './app'
 import { orderStates, type OrderId, type OrderStatus } from './orders'
 

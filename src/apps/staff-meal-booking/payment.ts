@@ -1,6 +1,6 @@
 import { NO_REASON } from '@/api/reply'
 import { Stopped } from '@/common/utils/messages'
-import { useSubmit } from '@/components/submit'
+import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
 import { platformName } from '@/platform/host'
 import { log } from '@/platform/log'

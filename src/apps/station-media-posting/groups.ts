@@ -1,4 +1,4 @@
-import type { Pictures, Stored } from '@/components/pictures/pictures'
+import type { Pictures, Stored } from '@/composables/usePictures'
 
 /** Photos of one subject. */
 export interface Group<S extends Stored = Stored> {

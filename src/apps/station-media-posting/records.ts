@@ -1,4 +1,4 @@
-import type { Stored } from '@/components/pictures/pictures'
+import type { Stored } from '@/composables/usePictures'
 
 /** A posting order as the lists show it. */
 export interface Operation {

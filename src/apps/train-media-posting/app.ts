@@ -1,10 +1,10 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { mediaClient } from '@/families/media'
 import { launchKeeping } from '@/frame/launch'
-import { mediaClient } from '@/frame/media'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/frame/media'
+export { $check, $show, $storage, $time, $tools } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

@@ -1,7 +1,7 @@
 import type { Fact } from '@/components/facts'
-import type { PictureService } from '@/components/pictures/pictures'
+import type { PictureService } from '@/composables/usePictures'
 import { $http } from './app'
-import { feedbackPhotos, storedOnly, supplementPhotos } from './photos'
+import { feedbackPhotos, storedOnly, supplementPhotos } from './pictures'
 import { attachmentsOf, directionOf, type Attachment, type Id, type Kind, type Photo, type Work } from './works'
 
 /** How the page of one piece of work shows it, and takes it to its end. */

@@ -1,5 +1,5 @@
+import { optionsOf } from '@/common/utils/options'
 import { box, briefcase, upDown } from '@/components/icons'
-import { optionsOf } from '@/components/options'
 import { $http } from './app'
 import type { ListFlags, WorkQuery } from './endpoints'
 import type { Kind } from './works'

@@ -1,5 +1,5 @@
 import { is } from '@/common/utils/codes'
-import type { Stored } from '@/components/pictures/pictures'
+import type { Stored } from '@/composables/usePictures'
 
 /**
  * The kinds of work with the advertising media on trains: 1 puts them up or takes them down, 2 brings further material

@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { crewClient } from '@/frame/crew'
+import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { parsedRecords } from '@/router/parameters'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '@/frame/crew'
-export { hasPermissions, keepPermissions } from '@/utils/rights'
+export { $storage, $time } from '@/families/crew'
+export { hasPermissions, keepPermissions } from '@/utils/permissions'
 
 export const client = crewClient({ timeout: 60_000 })
 export const $http = endpointFunctions(client, endpoints)

@@ -1,5 +1,5 @@
 import { get, post, put } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { BarCounterCode, SentRow } from './seatRows'
 

@@ -1,9 +1,9 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
+import { loungeClient } from '@/families/lounge'
 import { launchKeeping } from '@/frame/launch'
-import { loungeClient } from '@/frame/lounge'
 import type { RunnableMiniApp } from '@/frame/start'
-import { centreRights, permissionCheck } from '@/utils/rights'
+import { centreRights, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 import { keepUser } from './user'
 

@@ -1,5 +1,5 @@
 import { get, post } from '@/api/endpoints'
-import type { Paging } from '@/components/pagedList'
+import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { OperateType, OrderNumbers, ServiceOrder } from './orders'
 import type { Binding, Trains } from './trains'

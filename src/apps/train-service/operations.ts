@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
 import { tellFailure } from '@/api/failure'
-import { insist } from '@/components/check'
-import { useSubmit } from '@/components/submit'
+import { insist } from '@/composables/checks'
+import { useSubmit } from '@/composables/useSubmit'
 import { dialog, toast } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
-import { PermissionList } from './permissions'
+import { PERMISSIONS } from './permissions'
 
 const isSure = async () =>
   (await dialog({ title: '关闭订单', content: '是否关闭此次服务申请订单\n关闭后将无法撤销操作' })) === 'confirm'
@@ -21,7 +21,7 @@ export function useOrderOperations(renew: () => Promise<unknown>) {
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
       if (operateType === 'CLOSE_ORDER' && !await isSure()) return false
-      await requirePermission(PermissionList.operateOrder)
+      await requirePermission(PERMISSIONS.operateOrder)
     },
     async send() {
       await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' }).then(() => toast('操作成功'), tellFailure)

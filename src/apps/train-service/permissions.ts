@@ -1,7 +1,7 @@
 const key = <Name extends string>(name: Name) => `assistant:passengerServer:${name}` as const
 
 /** What each key opens. */
-export const PermissionList = {
+export const PERMISSIONS = {
   /** Registering on a train as its purser, and leaving it. */
   purserBindBottomNo: key('purserBindBottomNo'),
   /** The same as a member of the crew. */

@@ -1,15 +1,15 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { supervisionRule } from '@/api/rules'
+import { $store, dataOf, supervisionClient } from '@/families/supervision'
 import { launchKeeping } from '@/frame/launch'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { $store, dataOf, supervisionClient } from '@/frame/supervision'
 import { toast } from '@/platform/feedback'
 import { holdScreen } from '@/platform/surroundings'
-import { parsedRecords } from '@/router/parameters'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $storage, $time, checkPermi, dataOf } from '@/frame/supervision'
+export { $storage, $time, checkPermi, dataOf } from '@/families/supervision'
 
 export const client = supervisionClient({
   replyRule: supervisionRule,

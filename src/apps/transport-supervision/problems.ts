@@ -1,5 +1,5 @@
+import type { Option } from '@/common/utils/options'
 import type { Fact } from '@/components/facts'
-import type { Option } from '@/components/options'
 import type { State, Tone } from '@/components/Tag.vue'
 
 /** Problems found in stations and on trains, as their service keeps them. */

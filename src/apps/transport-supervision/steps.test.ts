@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { stepRights } from './rights'
+import { STEP_PERMISSIONS } from './permissions'
 import { headOf, recordOf, scoreOf, steps, stepsFor } from './steps'
 
 const everything = () => true
@@ -22,7 +22,7 @@ describe('what can be done with a problem', () => {
   })
 
   it('and from the user\'s rights', () => {
-    expect(buttons(2, right => right === stepRights.assign)).toEqual(['流转'])
+    expect(buttons(2, right => right === STEP_PERMISSIONS.assign)).toEqual(['流转'])
   })
 })
 

@@ -1,6 +1,6 @@
 import type { StepRecord } from './endpoints'
 import { DONE, isAt, pointsText, REPORTED, TO_DELETE, type Problem } from './problems'
-import { stepRights } from './rights'
+import { STEP_PERMISSIONS } from './permissions'
 
 /** What can be done with a problem: where it is offered, what is asked for, and what comes of it. */
 export interface Step {
@@ -31,13 +31,13 @@ export const steps = {
   remove: { button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', success: '提交成功', deletes: true },
   deleteReject: { status: TO_DELETE, button: '驳回', title: '驳回删除', heading: '填写驳回原因', success: '驳回成功', deletes: true },
   deletePass: { status: TO_DELETE, button: '通过', title: '删除通过', heading: '填写通过原因', success: '通过成功', deletes: true }
-} as const satisfies Record<keyof typeof stepRights, Step>
+} as const satisfies Record<keyof typeof STEP_PERMISSIONS, Step>
 
 export type StepName = keyof typeof steps
 
 /** What the user may do with a problem in the state that it is in. */
 export const stepsFor = (problem: Pick<Problem, 'status'>, may: (right: string) => boolean): StepName[] =>
-  (Object.entries(steps) as [StepName, Step][]).flatMap(([name, { status }]) => (status && isAt(problem, status) && may(stepRights[name]) ? name : []))
+  (Object.entries(steps) as [StepName, Step][]).flatMap(([name, { status }]) => (status && isAt(problem, status) && may(STEP_PERMISSIONS[name]) ? name : []))
 
 /** The points that an acceptance takes off, as text; empty where there is no number. */
 export function scoreOf(deduction: unknown): string {

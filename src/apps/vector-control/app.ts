@@ -1,12 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { $store, dataOf, supervisionClient } from '@/families/supervision'
 import { keepLaunch, readLaunch } from '@/frame/launch'
+import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { $store, dataOf, supervisionClient } from '@/frame/supervision'
-import { parsedRecords } from '@/router/parameters'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $time, checkPermi, dataOf } from '@/frame/supervision'
+export { $time, checkPermi, dataOf } from '@/families/supervision'
 
 export const client = supervisionClient({ timeout: 60_000, lines: { base: 'getBaseUrl' } })
 export const $http = endpointFunctions(client, endpoints)

@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { bulletChecks, bulletReport, factsOf, newBulletDraft, newNormalDraft, normalChecks, normalReport, type StoredReport } from './reports'
 
 const day = '2024-05-15'

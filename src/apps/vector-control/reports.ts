@@ -1,9 +1,9 @@
 import { is } from '@/common/utils/codes'
-import type { Checks } from '@/components/check'
+import type { Option } from '@/common/utils/options'
 import type { Fact } from '@/components/facts'
-import type { Option } from '@/components/options'
-import type { Stored } from '@/components/pictures/pictures'
 import type { State } from '@/components/Tag.vue'
+import type { Checks } from '@/composables/checks'
+import type { Stored } from '@/composables/usePictures'
 
 /** Reports of pest treatment on trains: of a normal-speed train, or of a bullet-train set. */
 export type TrainType = 0 | 1

@@ -1,4 +1,4 @@
-import { get, post, refuse, type Route } from '../../../service'
+import { get, post, refuse, type Route } from '../../../framework'
 import { findTrainSet } from '../trainSets'
 import { cleanItems, itemsOf, type ProjectType } from './checkItems'
 

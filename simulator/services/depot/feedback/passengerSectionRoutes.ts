@@ -1,5 +1,5 @@
 import type { TrainDay, Verdict } from '@/apps/depot-feedback/endpoints'
-import { dayText, paged, post, refuse, type Paging, type Route } from '../../../service'
+import { dayText, paged, post, refuse, type Paging, type Route } from '../../../framework'
 import type { Task } from '../tasks/task'
 import { row } from './depotRoutes'
 import { judge, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'

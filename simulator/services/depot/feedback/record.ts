@@ -1,5 +1,5 @@
 import type { Verdict } from '@/apps/depot-tasks/endpoints'
-import { demand, momentText, refuse, type Sent } from '../../../service'
+import { demand, momentText, refuse, type Sent } from '../../../framework'
 import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
 

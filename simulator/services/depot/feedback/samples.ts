@@ -1,4 +1,4 @@
-import { daysFromNow, dayText, momentText, type BackEnd } from '../../../service'
+import { daysFromNow, dayText, momentText, type BackEnd } from '../../../framework'
 import type { Task } from '../tasks/task'
 import { itemsOf } from './checkItems'
 import type { FeedbackRecord, ProblemStatus, Source } from './record'

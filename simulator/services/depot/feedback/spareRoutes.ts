@@ -1,5 +1,5 @@
 import type { SpareDetail } from '@/apps/depot-tasks/endpoints'
-import { post, refuse, type Route } from '../../../service'
+import { post, refuse, type Route } from '../../../framework'
 import { taskWith, type Task } from '../tasks/task'
 import { recordWith, write, type FeedbackRecord, type NewRecord } from './record'
 

@@ -1,5 +1,5 @@
 import type { StoredReport } from '@/apps/depot-stats/report'
-import { daysFromNow, momentText } from '../../../service'
+import { daysFromNow, momentText } from '../../../framework'
 import { trainSets } from '../trainSets'
 import { formations, minutesToStart, trains } from './trains'
 

@@ -1,4 +1,4 @@
-import { demand, momentText, paged, post, readMoment, refuse, type Paging, type Route } from '../../../service'
+import { demand, momentText, paged, post, readMoment, refuse, type Paging, type Route } from '../../../framework'
 import { sampleReports, type Report } from './report'
 import { formations, minutesToStart, trains } from './trains'
 

@@ -1,5 +1,5 @@
 import type { Person, Roster, StatusChange, Task as TaskRow, TaskInfo, TaskQuery } from '@/apps/depot-tasks/endpoints'
-import { dayText, get, post, refuse, type Route } from '../../../service'
+import { dayText, get, post, refuse, type Route } from '../../../framework'
 import { employeesOf, ownTeam, teamName, teams } from '../teams'
 import { deepCleaningItems, deepCleaningNames } from './deepCleaning'
 import { finish, isRostered, roster, start, taskWith, type Task } from './task'

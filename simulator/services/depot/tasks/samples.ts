@@ -1,5 +1,5 @@
 import type { Post } from '@/apps/depot-tasks/endpoints'
-import { daysFromNow, dayText, momentText } from '../../../service'
+import { daysFromNow, dayText, momentText } from '../../../framework'
 import { employeesOf, teams } from '../teams'
 import { trainSets } from '../trainSets'
 import type { Shift, Task, TaskStatus } from './task'

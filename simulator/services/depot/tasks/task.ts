@@ -1,5 +1,5 @@
 import type { Post } from '@/apps/depot-tasks/endpoints'
-import { refuse } from '../../../service'
+import { refuse } from '../../../framework'
 
 /** The work on one train set in one shift of one day. */
 export interface Task {

@@ -6,7 +6,7 @@
  * "Another case" is one finding with two doors: the daily order among the pending ones, and the close-out record.
  */
 import { noOtherCase } from '@/apps/media-maintenance/orders'
-import { dayText, momentText, refuse, type Id } from '../../../service'
+import { dayText, momentText, refuse, type Id } from '../../../framework'
 import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Order, type Place } from '../books'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 

@@ -9,7 +9,7 @@
  * Until the firm has reported, the engineer who sent it may dispatch again.
  */
 import { warrantyTexts } from '@/apps/media-maintenance/orders'
-import { dayText, momentText, refuse, type Id } from '../../../service'
+import { dayText, momentText, refuse, type Id } from '../../../framework'
 import {
   copyTo, copyToManagers, currentName, giveTo, holder, note, orderOf, ownOrder, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
 } from '../books'

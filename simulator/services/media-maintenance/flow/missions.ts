@@ -1,5 +1,5 @@
 /** What both kinds of orders have in common: the pending list, the hand-over, and what somebody took part in. */
-import { refuse, type Id } from '../../../service'
+import { refuse, type Id } from '../../../framework'
 import { checkTurn, currentName, giveTo, pendingStep, settle, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
 import { isFirm, personOf, type Person } from '../samples/organisation'
 import { dailySteps } from './daily'

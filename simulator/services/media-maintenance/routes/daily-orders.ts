@@ -1,4 +1,4 @@
-import { matches, paged, periodStart, type Id } from '../../../service'
+import { matches, paged, periodStart, type Id } from '../../../framework'
 import { currentName, orderOf, pendingStep, type Books, type CaseState, type DailyOrder } from '../books'
 import { get, needRight, post } from '../desk'
 import {

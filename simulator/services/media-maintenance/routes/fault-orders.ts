@@ -1,4 +1,4 @@
-import type { Id } from '../../../service'
+import type { Id } from '../../../framework'
 import { holder, orderOf, type Books } from '../books'
 import { get, needRight, post } from '../desk'
 import {

@@ -1,4 +1,4 @@
-import { matches, periodStart, type Id } from '../../../service'
+import { matches, periodStart, type Id } from '../../../framework'
 import type { Books } from '../books'
 import { post } from '../desk'
 import { allOrders, handOver, missionRow, waitingFor } from '../flow/missions'

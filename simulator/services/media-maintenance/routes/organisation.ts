@@ -1,4 +1,4 @@
-import { matches, type Id } from '../../../service'
+import { matches, type Id } from '../../../framework'
 import type { Books } from '../books'
 import { get, post } from '../desk'
 import {

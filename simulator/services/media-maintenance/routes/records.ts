@@ -1,5 +1,5 @@
 import type { DailyRow, FaultRow } from '@/apps/media-maintenance/orders'
-import { matches, paged, refuse, wanted, type Id, within } from '../../../service'
+import { matches, paged, refuse, wanted, type Id, within } from '../../../framework'
 import { currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place } from '../books'
 import { needRight, post } from '../desk'
 import { faultRecord, inTime } from '../flow/fault'

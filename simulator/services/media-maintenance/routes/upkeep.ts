@@ -1,4 +1,4 @@
-import { matches, paged, periodStart, refuse, wanted, type Id } from '../../../service'
+import { matches, paged, periodStart, refuse, wanted, type Id } from '../../../framework'
 import type { Books, Position } from '../books'
 import { get, needRight, post } from '../desk'
 import { evaluationTree } from '../samples/dictionaries'

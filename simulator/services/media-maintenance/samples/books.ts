@@ -1,4 +1,4 @@
-import { numbering, type BackEnd } from '../../../service'
+import { numbering, type BackEnd } from '../../../framework'
 import type { Books, Position } from '../books'
 import { sampleMedia } from './media'
 import { fillOrders } from './orders'

@@ -1,4 +1,4 @@
-import { dayText } from '../../../service'
+import { dayText } from '../../../framework'
 import { stations } from './organisation'
 
 /** One advertising medium. */

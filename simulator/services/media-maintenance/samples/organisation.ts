@@ -1,4 +1,4 @@
-import type { SampleUser } from '../../../service'
+import type { SampleUser } from '../../../framework'
 
 /** Who works where: business units, their departments with their people and stations, and the maintenance firms. */
 

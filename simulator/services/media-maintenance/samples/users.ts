@@ -1,4 +1,4 @@
-import type { SampleUser } from '../../../service'
+import type { SampleUser } from '../../../framework'
 import { deptNameOf, personOf, unitOf } from './organisation'
 
 const key = (name: string) => name === '*' ? '*:*:*' : `assistant:railwayMediaInspect:${name}`

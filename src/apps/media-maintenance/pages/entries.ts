@@ -1,6 +1,6 @@
 import * as icons from '@/components/icons'
 import { countText as textOf, type Tile } from '@/components/Tiles.vue'
-import { grants } from '@/utils/rights'
+import { grants } from '@/utils/permissions'
 
 /** What the home page opens, and the last part of the permission key that it needs; none needs none. */
 export interface Entry {

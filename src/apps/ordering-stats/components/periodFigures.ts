@@ -1,5 +1,5 @@
 import { watch, type ShallowRef } from 'vue'
-import { useLoaded } from '@/components/loaded'
+import { useLoaded } from '@/composables/useLoaded'
 import type { Period } from '../period'
 
 /**

@@ -1,5 +1,5 @@
 import { ref, watch, type Ref } from 'vue'
-import { latest, overtaken } from '@/components/latest'
+import { latest, overtaken } from '@/common/utils/latestOnly'
 import { $http } from '../../app'
 import type { NewBinding } from '../../endpoints'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { checksOf, emptyForm, recordOf, type FeedbackForm } from './newFeedback'
 
 const whole: FeedbackForm = {

@@ -1,4 +1,4 @@
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import type { NewFeedback } from '../../endpoints'
 
 /** A problem as the user fills it in. */

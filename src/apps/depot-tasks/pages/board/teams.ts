@@ -1,4 +1,4 @@
-import type { Team } from '@/utils/stores'
+import type { Team } from '@/families/depot/store'
 
 /** The teams whose tasks are asked for: the chosen ones, or all that the user may see. */
 export function teamsWanted(teams: readonly Team[]): Team['teamId'][] {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { effectScope } from 'vue'
-import { usePictures } from '@/components/pictures/pictures'
+import { usePictures } from '@/composables/usePictures'
 import { CLEANING, faultsOf, faultText, newProblem, recordOf, SERVICING } from './problems'
 import { reviewActions } from './reviewActions'
 

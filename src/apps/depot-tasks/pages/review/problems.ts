@@ -1,5 +1,5 @@
-import { firstFailure } from '@/components/check'
-import type { Pictures } from '@/components/pictures/pictures'
+import { firstFailure } from '@/composables/checks'
+import type { Pictures } from '@/composables/usePictures'
 import type { CleanItem, NewProblem } from '../../endpoints'
 
 /** A problem as the user fills it in; several make one review. */

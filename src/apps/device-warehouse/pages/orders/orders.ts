@@ -1,5 +1,5 @@
 import { is } from '@/common/utils/codes'
-import type { Option } from '@/components/options'
+import type { Option } from '@/common/utils/options'
 import type { Tone } from '@/components/Tag.vue'
 import { parsed } from '@/platform/http'
 import type { RatingPlate } from '../../devices'

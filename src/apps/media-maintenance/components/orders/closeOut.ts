@@ -1,4 +1,4 @@
-import { useLoaded } from '@/components/loaded'
+import { useLoaded } from '@/composables/useLoaded'
 import { $http } from '../../app'
 import type { CancellationRecord, Id } from '../../orders'
 import { recordOf } from '../../record'

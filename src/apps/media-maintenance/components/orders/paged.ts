@@ -1,4 +1,4 @@
-import { usePagedList, type ListPage, type ListSettings, type Paging } from '@/components/pagedList'
+import { usePagedList, type ListPage, type ListSettings, type Paging } from '@/composables/usePagedList'
 
 /** More than so many pages nobody reads. */
 const lastPage = 100

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import type { Basics } from '../../components/report/basics'
 import { diagnosisOf } from '../../components/report/diagnosis'
 import type { FaultType } from '../../faultTypes'

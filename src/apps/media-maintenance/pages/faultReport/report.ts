@@ -1,5 +1,5 @@
 import { is } from '@/common/utils/codes'
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
 import { type Id } from '../../orders'

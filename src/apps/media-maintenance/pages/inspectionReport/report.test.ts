@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import type { Basics } from '../../components/report/basics'
 import type { DailyInspectionOrder } from '../../orders'
 import { cabinetPatrol, powerBankPatrol, screenPatrol } from '../../workClasses'

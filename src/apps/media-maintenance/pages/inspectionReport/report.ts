@@ -1,5 +1,5 @@
 import { is } from '@/common/utils/codes'
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { areas, noOtherCase, type Area, type DailyInspectionOrder, type Id, type StationFault } from '../../orders'
 import { cabinetPatrol, ownClasses, powerBankPatrol, screenPatrol, thirdPartyClasses } from '../../workClasses'

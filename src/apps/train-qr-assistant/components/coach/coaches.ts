@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { bySuccessOrCode } from '@/api/reply'
 import { toast } from '@/common/utils/messages'
-import { useWholeList, type PagedListOf } from '@/components/pagedList'
+import { useWholeList, type PagedListOf } from '@/composables/usePagedList'
 import { $http } from '../../app'
 import type { Coach } from '../../endpoints'
 import { codeFrom, rowFrom, type BarCounterCode, type SeatRow, type SentRow } from '../../seatRows'

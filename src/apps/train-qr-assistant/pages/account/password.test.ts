@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import { checks } from './password'
 
 test.each([

@@ -1,5 +1,5 @@
-import type { Checks } from '@/components/check'
 import type { Passwords } from '@/components/PasswordForm.vue'
+import type { Checks } from '@/composables/checks'
 
 /** Also full-width letters and signs, as a Chinese keyboard writes them. */
 const chinese = /[\u4e00-\u9fa5\ufe30-\uffa0]/

@@ -1,6 +1,6 @@
 import { watch, type Ref } from 'vue'
-import type { Option } from '@/components/options'
-import { useWholeList } from '@/components/pagedList'
+import type { Option } from '@/common/utils/options'
+import { useWholeList } from '@/composables/usePagedList'
 import { $http, dataOf } from '../../app'
 import type { Category, Names } from '../../endpoints'
 import { isOfToilet, type Id } from '../../problems'

@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { firstFailure } from '@/components/check'
+import { firstFailure } from '@/composables/checks'
 import type { Inspector } from '../../app'
 import type { Problem } from '../../problems'
 import { checksOf, dayBefore, deadlineFor, filledDraft, isUntouched, newDraft, recordOf } from './draft'

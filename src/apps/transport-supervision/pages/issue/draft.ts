@@ -1,5 +1,5 @@
 import { getDateStr, time } from '@/common/utils/dates'
-import type { Checks } from '@/components/check'
+import type { Checks } from '@/composables/checks'
 import type { Inspector } from '../../app'
 import { isOfToilet, STATION, TRAIN, type Id, type Problem, type ProblemFields } from '../../problems'
 

@@ -1,12 +1,12 @@
 import { $http } from '../../app'
-import { rights } from '../../rights'
+import { PERMISSIONS } from '../../permissions'
 
 /** The three lists of problems, by the names that their pages are opened with. */
 export const lists = {
   /** What waits for the user. */
-  wait: { right: rights.pending, load: $http.getProblemReportListWorkFLow, pageType: 1, time: '提交时间' },
+  wait: { right: PERMISSIONS.pending, load: $http.getProblemReportListWorkFLow, pageType: 1, time: '提交时间' },
   /** What he has handled. */
-  self: { right: rights.handled, load: $http.getMyProblemReportList, pageType: 2, time: '处理时间' },
-  all: { right: rights.all, load: $http.getProblemReportListAll, pageType: 3, time: '提交时间' }
+  self: { right: PERMISSIONS.handled, load: $http.getMyProblemReportList, pageType: 2, time: '处理时间' },
+  all: { right: PERMISSIONS.all, load: $http.getProblemReportListAll, pageType: 3, time: '提交时间' }
 }
 export type ListName = keyof typeof lists

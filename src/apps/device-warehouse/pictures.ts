@@ -1,0 +1,44 @@
+import { warehouseUploadToken } from '@/api/settings'
+import { Stopped } from '@/common/utils/messages'
+import type { Checks } from '@/composables/checks'
+import { usePictures, type Pictures, type PicturesOptions, type PictureService } from '@/composables/usePictures'
+import { client } from './app'
+import { every, isDone } from './replies'
+
+/** The service knows a photo by its path; it is shown at its address. */
+export interface Photo {
+  url: string
+  path: string
+}
+
+const LATER = '上传失败，请稍后重试'
+
+/** `failed`: what the user reads when the service has stored nothing and gives no reason. */
+const store = (failed: string, success: string): PictureService<Photo> => ({
+  client,
+  path: 'api/file/uploadMinIoForAll',
+  header: () => ({ inspToke: warehouseUploadToken }),
+  async read(call) {
+    const body = await every.bodyOf(call, { instead: LATER, broken: LATER })
+    if (!body.data?.path) throw new Stopped((!isDone(body) && body.msg) || failed)
+    const { path, url } = body.data
+    return { path, url: url || path }
+  },
+  success
+})
+
+export const usePhotos = (options: Omit<PicturesOptions<Photo>, 'service' | 'max'>, { failed = LATER, success = '上传成功' } = {}): Pictures<Photo> =>
+  usePictures({ service: store(failed, success), max: 3, full: '最多上传3张照片', ...options })
+
+/** What the service is told of the photos. */
+export const pathsOf = (photos: Pictures<Photo>): string => photos.stored.map(({ path }) => path).join(',')
+
+/** One of a form's checks. */
+export const photosCheck = (photos: Pictures<Photo>, row: string, missing?: string): Checks[number] =>
+  photos.check({ missing, row, unfinished: photos.sending ? '请等待图片上传完成后再操作！' : undefined })
+
+/** Those of a record: their paths and their addresses, each joined by ",". */
+export function storedPhotos(paths: string | null | undefined, addresses: string | null | undefined): Photo[] {
+  const urls = addresses?.split(',') ?? []
+  return (paths ?? '').split(',').map((path, place) => ({ path, url: urls[place] || path })).filter(({ path }) => path)
+}

@@ -1,0 +1,41 @@
+import { dataOf, replyReader } from '@/api/reply'
+import { during } from '@/common/utils/during'
+import { notice, Stopped } from '@/common/utils/messages'
+import { usePictures, type PictureService } from '@/composables/usePictures'
+import { toast } from '@/platform/feedback'
+import { $http, client } from './app'
+import { pictureUpload } from './endpoints'
+
+const failed = '上传失败，请稍后重试'
+const uploaded = replyReader(({ success, returnCode }) => success === true && String(returnCode) === '200')
+
+const service: PictureService = {
+  client,
+  path: pictureUpload,
+  timeout: 10_000,
+  async read(call) {
+    const { extranetUrl: url } = (await uploaded.dataOf(call, { refused: failed, status: failed, broken: failed }) ?? {}) as { extranetUrl?: string }
+    if (!url) throw new Stopped(failed)
+    return { url }
+  },
+  remove: ({ url: fileUrl }) => during('删除中', () => dataOf($http.removeImg({ fileUrl }), { broken: '删除失败，请稍后重试' }))
+}
+
+/** 5 MiB */
+const LARGEST = 5_242_880
+
+/**
+ * The one picture of a form about this kind of record, such as "店铺". The service stores and deletes it at once: a
+ * stored record names the old one until it has been saved, and the user is told so.
+ */
+export const usePicture = (kind: string, isStored: boolean) => usePictures({
+  service,
+  max: 1,
+  refuse: ([file]) => (file!.size > LARGEST ? '图片大小不能超过5M' : undefined),
+  onStored: () => (isStored ? void notice(`上传成功，点击保存按钮更新${kind}信息`) : toast('上传成功', { duration: 800 })),
+  onRemoved({ stored }) {
+    if (stored && isStored) void notice(`${kind}图片删除成功,点击保存按钮更新${kind}信息`)
+    else toast(stored ? '删除成功' : '移除成功', { duration: 800 })
+  },
+  tell: notice
+})

@@ -1,0 +1,37 @@
+import { dataOf } from '@/api/reply'
+import { usePictures } from '@/composables/usePictures'
+import { MOST_ATTACHMENTS, LARGEST } from '@/families/supervision/attachments'
+import { log } from '@/platform/log'
+import { compress, secondsOf } from '@/platform/pictures'
+import { client } from './app'
+
+const failed = '上传失败'
+/** Cameras stop at 15 seconds, a little late. */
+const LONGEST = 16
+
+/** Why a video is refused. One that the web view can't play may still be fine for the service. */
+async function faultOf(video: File): Promise<string | undefined> {
+  if ((await secondsOf(video).catch(() => 0)) > LONGEST) return '上传视频时长超过15S'
+  return video.size > LARGEST ? '上传视频大小超过15M' : undefined
+}
+
+/** The pictures and videos of a problem, or of a step on its way; they are filed under the work order's number where it is known. */
+export const useAttachments = (workFlowId?: () => string) => usePictures({
+  service: {
+    client,
+    path: '/passenger-monitor/minio/upload',
+    fields: workFlowId && (() => ({ workFlowId: workFlowId() })),
+    prepare: picture => compress(picture, { quality: 50 }).catch(error => {
+      log.write('compress', error)
+      return picture
+    }),
+    read: call => dataOf(call, { refused: failed, status: failed, broken: '网络超时，上传失败' }),
+    tooLarge: '上传图片超过15M',
+    success: '上传成功'
+  },
+  max: MOST_ATTACHMENTS,
+  async refuse(files, kind) {
+    if (kind === 'video') return (await Promise.all(files.map(faultOf))).find(Boolean)
+    return files.some(({ size }) => size > LARGEST) ? '上传图片超过15M' : undefined
+  }
+})

@@ -1,0 +1,10 @@
+import { usePictures } from '@/composables/usePictures'
+import { LARGEST, MOST_ATTACHMENTS } from '@/families/supervision/attachments'
+import { client } from './app'
+
+/** The pictures of a report, sent as they were taken. */
+export const useReportPictures = () => usePictures({
+  service: { client, path: '/vectorPrevent/minio/upload', prepare: async picture => picture, success: '上传成功' },
+  max: MOST_ATTACHMENTS,
+  refuse: files => (files.some(({ size }) => size >= LARGEST) ? '图片大小不能超过15M' : undefined)
+})

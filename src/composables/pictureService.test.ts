@@ -1,0 +1,63 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { Stopped } from '@/common/utils/messages'
+import { sendFile, type PictureService } from './pictureService'
+
+const client = { baseUrl: () => '/base', login: { token: () => 'login-1', forget() {} } }
+
+/** Answers at once, and keeps what was sent. */
+let answer: { status: number; responseText: string }
+let sent: { url: string; header: Record<string, string>; form: FormData }
+class Request {
+  upload = {}
+  status = 0
+  responseText = ''
+  onload?: () => void
+  onerror?: () => void
+  open(_: string, url: string) { sent = { url, header: {}, form: new FormData() } }
+  setRequestHeader(name: string, value: string) { sent.header[name] = value }
+  send(form: FormData) {
+    sent.form = form
+    Object.assign(this, answer)
+    queueMicrotask(() => (answer.status ? this.onload?.() : this.onerror?.()))
+  }
+}
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.stubGlobal('XMLHttpRequest', Request)
+})
+afterEach(() => void vi.unstubAllGlobals())
+
+const send = (file: File, service: Partial<PictureService> = {}, kind?: 'file') => sendFile({ client, path: '/upload', ...service }, file, { kind })
+
+it('sends with the plain login and the fields of the form; photos get names of their own, documents keep theirs', async () => {
+  answer = { status: 200, responseText: '{"returnCode":"200","data":{"url":"/files/1"}}' }
+  const names = []
+  for (const [name, kind] of [['image.JPG'], ['image.JPG'], ['方案.docx', 'file']] as const) {
+    expect(await send(new File(['x'], name), { fields: () => ({ workFlowId: '7' }) }, kind)).toEqual({ url: '/files/1' })
+    expect(sent).toMatchObject({ url: '/base/upload', header: { Authorization: 'login-1' } })
+    expect(sent.form.get('workFlowId')).toBe('7')
+    names.push((sent.form.get('file') as File).name)
+  }
+  expect(names[0]).toMatch(/^\w+\.jpg$/)
+  expect(new Set(names).size).toBe(3)
+  expect(names[2]).toBe('方案.docx')
+})
+
+it('asks nobody to sign in again where no login went along', async () => {
+  answer = { status: 401, responseText: '{"returnMsg":"上传密钥无效"}' }
+  const read: PictureService['read'] = async call => { throw new Stopped((await call).data.returnMsg) }
+  await expect(send(new File(['x'], 'a.jpg'), { header: () => ({ key: 'k' }), read })).rejects.toThrow('上传密钥无效')
+})
+
+it.each([
+  ['a refusal', 200, '{"returnCode":500,"returnMsg":"存储空间不足"}', '存储空间不足'],
+  ['a success without an address', 200, '{"returnCode":200,"data":{}}', '上传失败'],
+  ['what is no reply of the service', 200, '<html>', '上传失败'],
+  ['no connection', 0, '', '上传失败'],
+  ['too large a file', 413, '<html>', '图片太大，上传失败'],
+  ['too large a file, as some services tell it', 200, '{"returnCode":"413"}', '图片太大，上传失败'],
+  ['an expired login', 200, '{"returnCode":401}', '登录状态已失效,请重新登录!']
+])('tells %s', async (_, status, responseText, reason) => {
+  answer = { status, responseText }
+  await expect(send(new File(['x'], 'a.jpg'))).rejects.toThrow(reason)
+})

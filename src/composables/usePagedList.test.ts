@@ -1,0 +1,160 @@
+import { expect, it, test } from 'vitest'
+import { effectScope, reactive } from 'vue'
+import { Stopped } from '@/common/utils/messages'
+import { usePagedList, useWholeList, type ListPage, type Paging } from './usePagedList'
+
+interface Call {
+  paging: Paging
+  conditions: unknown
+  answer(list: string[], more?: ListPage<string>): void
+  fail(): void
+}
+
+/** A service with two rows a page, whose answers the test gives by hand. */
+function service(conditions?: () => unknown) {
+  const asked: Call[] = []
+  const list = usePagedList<string, unknown>((paging, conditions) => new Promise((resolve, reject) =>
+    asked.push({ paging, conditions, answer: (list, more) => resolve({ list, isLastPage: false, ...more }), fail: () => reject(new Stopped()) })
+  ), { conditions, pageSize: 2 })
+  const settled = () => new Promise(resolve => setTimeout(resolve))
+  return { list, asked, settled, pages: () => asked.map(({ paging }) => paging.pageNum) }
+}
+
+test('pages follow one another until the last, and a second wish for the next one waits', async () => {
+  const { list, asked, settled, pages } = service()
+  void list.reset()
+  void list.next()
+  asked[0]!.answer(['a'])
+  await settled()
+  void list.next()
+  void list.next()
+  asked[1]!.answer(['b'], { isLastPage: true })
+  await settled()
+  await list.next()
+  expect(pages()).toEqual([1, 2])
+  expect(list.rows.value).toEqual(['a', 'b'])
+  expect(list.state.value).toBe('end')
+})
+
+test('a failed page is asked for again, and a failed first page replaces the rows that stayed', async () => {
+  const { list, asked, settled, pages } = service()
+  void list.reset()
+  asked[0]!.answer(['a'])
+  await settled()
+  void list.next()
+  asked[1]!.fail()
+  await settled()
+  expect(list.state.value).toBe('failed')
+  void list.next()
+  void list.reset({ keepRows: true })
+  asked[3]!.fail()
+  await settled()
+  expect(list.rows.value).toEqual(['a'])
+  void list.next()
+  asked[4]!.answer(['new'])
+  await settled()
+  expect(pages()).toEqual([1, 2, 2, 1, 1])
+  expect(list.rows.value).toEqual(['new'])
+})
+
+test('rows that can\'t be loaded again stay, unless a failure is to empty the list', async () => {
+  for (const failureEmpties of [false, true]) {
+    const answers = [async () => ['a'], async () => { throw new Stopped() }]
+    const list = useWholeList(() => answers.shift()!(), { failureEmpties })
+    await list.renew()
+    await list.renew()
+    expect([list.rows.value, list.state.value]).toEqual([failureEmpties ? [] : ['a'], 'failed'])
+  }
+})
+
+test('an overtaken answer fills nothing, and neither does its failure', async () => {
+  const { list, asked, settled } = service()
+  void list.reset()
+  void list.reset()
+  void list.reset()
+  asked[2]!.answer(['new'])
+  await settled()
+  asked[0]!.answer(['old'])
+  asked[1]!.fail()
+  await settled()
+  expect(list.rows.value).toEqual(['new'])
+  expect(list.state.value).toBe('waiting')
+})
+
+test('a failure is told to nobody once the page has closed', async () => {
+  const told: string[] = []
+  const page = effectScope()
+  const list = page.run(() => useWholeList(() => Promise.reject(new Stopped('系统维护中')), { tell: reason => told.push(reason) }))!
+  await list.next()
+  expect(told).toEqual(['系统维护中'])
+  const late = list.next()
+  page.stop()
+  await late
+  expect(told).toHaveLength(1)
+})
+
+test('further pages are asked for with the conditions of the first, whatever has been typed since', async () => {
+  const search = reactive({ word: '宁原', days: ['01'] })
+  const { list, asked, settled } = service(() => search)
+  void list.reset()
+  asked[0]!.answer(['a'])
+  await settled()
+  search.word = '云州'
+  search.days.push('02')
+  void list.next()
+  void list.renew()
+  expect(asked.map(({ conditions }) => conditions)).toEqual([
+    { word: '宁原', days: ['01'] }, { word: '宁原', days: ['01'] }, { word: '云州', days: ['01', '02'] }
+  ])
+})
+
+test('all open pages are renewed in one request, and the next one follows them', async () => {
+  const { list, asked, settled } = service()
+  void list.renew()
+  asked[0]!.answer(['a', 'b'])
+  await settled()
+  void list.next()
+  asked[1]!.answer(['c', 'd'])
+  await settled()
+  void list.renew()
+  expect(list.renewing.value).toBe(true)
+  asked[2]!.answer(['new', 'a', 'b', 'c'])
+  await settled()
+  void list.next()
+  expect(asked.map(({ paging }) => paging)).toEqual([
+    { pageNum: 1, pageSize: 2 }, { pageNum: 2, pageSize: 2 }, { pageNum: 1, pageSize: 4 }, { pageNum: 3, pageSize: 2 }
+  ])
+  expect(list.rows.value).toEqual(['new', 'a', 'b', 'c'])
+})
+
+it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
+  ['says so', { list: ['a', 'b'], isLastPage: true, total: 9 }, true],
+  ['says that more follow', { list: ['a', 'b'], hasNextPage: true }, false],
+  ['counts pages', { records: ['a', 'b'], totalPage: '1' }, true],
+  ['counts rows', { records: ['a', 'b'], total: 3 }, false],
+  ['tells nothing, after a full page', { list: ['a', 'b'] }, false],
+  ['tells nothing, after a page with room', { list: ['a'] }, true],
+  ['sends a page without rows', { isLastPage: false }, true],
+  ['gives the whole list', ['a', 'b', 'c'], true],
+  ['gives nothing', undefined, true]
+])('knows the last page where a service %s', async (_, answer, ends) => {
+  const list = usePagedList(async () => answer, { pageSize: 2 })
+  await list.reset()
+  expect(list.state.value).toBe(ends ? 'end' : 'waiting')
+})
+
+test('a list that grows is asked for as a whole, still with the conditions of its first page', async () => {
+  const typed = reactive({ word: 'a' })
+  const asked: unknown[] = []
+  const list = usePagedList<string, { word: string }>(async ({ pageNum, pageSize }, { word }) => {
+    asked.push([pageNum, pageSize, word])
+    return { list: Array.from({ length: Math.min(pageSize, 5) }, (_, index) => word + index), total: 5 }
+  }, { conditions: () => ({ word: typed.word }), pageSize: 2, grows: true })
+  await list.next()
+  typed.word = 'typed since'
+  await list.next()
+  await list.next()
+  expect(asked).toEqual([[1, 2, 'a'], [1, 4, 'a'], [1, 6, 'a']])
+  expect(list.rows.value).toHaveLength(5)
+  expect(list.state.value).toBe('end')
+})

@@ -1,0 +1,138 @@
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { tellFailure } from '@/api/failure'
+import { latest, overtaken } from '@/common/utils/latestOnly'
+import { Barred } from '@/common/utils/messages'
+import { copied } from '@/platform/pages'
+import { newPlace } from './longList'
+
+/** As most services take it. */
+export interface Paging {
+  /** From 1. */
+  pageNum: number
+  pageSize: number
+}
+
+/** As services give a page: its rows, and by any one of the other fields whether more follow. */
+export interface ListPage<Row> {
+  list?: readonly Row[] | null
+  records?: readonly Row[] | null
+  isLastPage?: boolean | null
+  hasNextPage?: boolean | null
+  totalPage?: number | string | null
+  total?: number | string | null
+}
+
+export interface ListSettings<Conditions> {
+  /** What narrows the list. It is read with the first page; those that follow are asked for with the same. */
+  conditions?: () => Conditions
+  pageSize?: number
+  /** Further pages come together with those before them, from a service that knows no page numbers. */
+  grows?: boolean
+  /** The rows so far go when they can't be loaded again; else they stay. */
+  failureEmpties?: boolean
+  /** How the user reads the reason of a failure; in a toast, unless set. */
+  tell?: (reason: string) => unknown
+}
+
+/** "waiting": there is a next page. "barred": the user has no right to it, so nothing offers another try. */
+export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
+
+/**
+ * A list as its service gives it, page by page or whole:
+ *
+ *   const list = usePagedList(
+ *     (paging, conditions) => dataOf($http.getOrders({ ...conditions, ...paging })),
+ *     { conditions: () => ({ keyword: word.value, status: tab.value }) }
+ *   )
+ *   onShow(list.renew)
+ *
+ * The page number moves on only when its page has arrived, a failed page is asked for again, and an answer that a
+ * newer request has overtaken is dropped.
+ */
+export function usePagedList<Row, Conditions = undefined>(
+  load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
+  { conditions, pageSize = 10, grows = false, failureEmpties = false, tell }: ListSettings<Conditions> = {}
+) {
+  const rows = shallowRef<Row[]>([])
+  const state = ref<ListState>('waiting')
+  const total = ref<number>()
+  const request = latest(load)
+  // Who has left the page hears nothing more of it.
+  onScopeDispose(request.drop, true)
+  /** The pages that the latest request is for. */
+  const asked = shallowRef({ first: 1, last: 0 })
+  let inForce = undefined as Conditions
+
+  async function ask(first: number, last = first, anew = first === 1): Promise<void> {
+    asked.value = { first, last }
+    state.value = 'loading'
+    if (anew) inForce = copied(conditions?.()) as Conditions
+    const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
+    try {
+      const answer = await request.run(paging, inForce)
+      if (answer === overtaken) return
+      total.value = totalOf(answer)
+      rows.value = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
+      state.value = isLast(answer, paging) ? 'end' : 'waiting'
+    } catch (error) {
+      state.value = error instanceof Barred ? 'barred' : 'failed'
+      if (failureEmpties) rows.value = []
+      // A missing right is told in the list's own place.
+      if (state.value === 'failed') tellFailure(error, tell)
+    }
+  }
+
+  return {
+    rows,
+    state,
+    /** How many there are on all pages, as the service counts them; unknown where it has not. */
+    total,
+    place: newPlace(),
+    /** The list starts anew, and its rows still show what was there before. */
+    renewing: computed(() => state.value === 'loading' && asked.value.first === 1 && rows.value.length > 0),
+    /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */
+    reset({ keepRows = false } = {}): Promise<void> {
+      if (!keepRows) rows.value = []
+      return ask(1)
+    },
+    /** For the same conditions: all pages that are open, in one request, so that the user stays where he is. */
+    renew: (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1),
+    /** The next page, or the failed one again; nothing while one is on its way or after the last. */
+    async next(): Promise<void> {
+      const { first, last } = asked.value
+      if (state.value === 'failed') await ask(first, last)
+      else if (state.value === 'waiting') await ask(grows && last ? 1 : last + 1, last + 1, !last)
+    },
+    /** Empties the list and drops what is on its way. */
+    clear(): void {
+      request.drop()
+      rows.value = []
+      state.value = 'end'
+    }
+  }
+}
+
+export type PagedListOf<Row> = ReturnType<typeof usePagedList<Row>>
+
+/** A list that arrives as a whole. */
+export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>, settings?: Pick<ListSettings<undefined>, 'failureEmpties' | 'tell'>) =>
+  usePagedList<Row>(load, settings)
+
+type Answer<Row> = ListPage<Row> | readonly Row[] | null | undefined
+
+const isWhole = <Row>(answer: Answer<Row>): answer is readonly Row[] => Array.isArray(answer)
+const rowsOf = <Row>(answer: Answer<Row>): readonly Row[] => (isWhole(answer) ? answer : answer?.list ?? answer?.records ?? [])
+
+const totalOf = <Row>(answer: Answer<Row>): number | undefined =>
+  answer && !isWhole(answer) && answer.total !== null && answer.total !== undefined ? Number(answer.total) : undefined
+
+function isLast<Row>(answer: Answer<Row>, { pageNum, pageSize }: Paging): boolean {
+  const { length } = rowsOf(answer)
+  if (!length || !answer || isWhole(answer)) return true
+  const { isLastPage, hasNextPage, totalPage, total } = answer
+  if (typeof isLastPage === 'boolean') return isLastPage
+  if (typeof hasNextPage === 'boolean') return !hasNextPage
+  if (totalPage) return pageNum >= Number(totalPage)
+  if (total) return (pageNum - 1) * pageSize + length >= Number(total)
+  return length < pageSize
+}

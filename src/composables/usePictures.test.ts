@@ -1,0 +1,167 @@
+import { flushPromises } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { Stopped } from '@/common/utils/messages'
+import { feedback } from '@/platform/feedback'
+import { compress } from '@/platform/pictures'
+import { Unfit, usePictures, type PicturesOptions, type PictureService } from './usePictures'
+
+vi.mock('@/platform/pictures', () => ({ compress: vi.fn() }))
+
+/** Uploads that end when the test says so. */
+class Request {
+  static all: Request[] = []
+  upload: { onprogress?: (event: object) => void } = {}
+  status = 0
+  responseText = ''
+  aborted = false
+  onload?: () => void
+  onabort?: () => void
+  constructor() { Request.all.push(this) }
+  open() {}
+  setRequestHeader() {}
+  send() {}
+  abort() {
+    this.aborted = true
+    this.onabort?.()
+  }
+
+  answer(data?: object, returnCode = 200) {
+    Object.assign(this, { status: 200, responseText: JSON.stringify({ returnCode, returnMsg: '磁盘已满', data }) })
+    this.onload?.()
+    return flushPromises()
+  }
+}
+
+const service: PictureService<{ url: string; id?: number }> = {
+  client: { baseUrl: () => '', login: { token: () => 'login-1', forget() {} } },
+  path: '/upload',
+  prepare: async file => file
+}
+
+const photo = (name: string) => new File(['x'], name)
+const scope = effectScope()
+const field = (options: PicturesOptions<{ url: string; id?: number }> = {}) => scope.run(() => usePictures({ service, ...options }))!
+
+async function fieldWith(names: string, options?: Parameters<typeof field>[0]) {
+  const pictures = field(options)
+  await pictures.add([...names].map(photo))
+  await flushPromises()
+  return pictures
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.mocked(compress).mockImplementation(async file => file)
+  vi.stubGlobal('XMLHttpRequest', Request)
+  Request.all = []
+  feedback.toast = null
+})
+afterEach(() => void vi.unstubAllGlobals())
+
+test('deleting one picture stops its own transfer alone, and the others keep their places', async () => {
+  const pictures = await fieldWith('abcd', { max: 3 })
+  expect(Request.all).toHaveLength(2)
+  await pictures.remove(pictures.list[0]!)
+  await flushPromises()
+  expect(Request.all.map(({ aborted }) => aborted)).toEqual([true, false, false])
+  await Request.all[2]!.answer({ url: '/c' })
+  expect(pictures.unfinished).toBe(true)
+  await Request.all[1]!.answer({ url: '/b' })
+  expect(pictures.urls).toEqual(['/b', '/c'])
+  expect(pictures.unfinished).toBe(false)
+})
+
+test('a refused picture stays with its reason, stops the form, and can be tried again', async () => {
+  const pictures = await fieldWith('ab')
+  const check = () => pictures.check({ missing: '请上传图片！', unfinished: '请等待图片上传成功！', row: '现场照片' })
+  expect(check()).toEqual([false, '请等待图片上传成功！', '现场照片'])
+  await Request.all[0]!.answer(undefined, 500)
+  expect(pictures.list[0]).toMatchObject({ state: 'failed', note: '上传失败: 磁盘已满' })
+  expect(feedback.toast).toMatchObject({ text: '磁盘已满' })
+  await Request.all[1]!.answer({ url: '/b' })
+  expect(check()).toEqual([false, '请等待图片上传成功！', '现场照片'])
+  pictures.again(pictures.list[0]!)
+  await flushPromises()
+  await Request.all[2]!.answer({ url: '/a' })
+  expect(pictures.urls).toEqual(['/a', '/b'])
+  expect(check()[0]).toBe(true)
+  pictures.clear()
+  expect(check()).toEqual([false, '请上传图片！', '现场照片'])
+})
+
+test('many pictures go two at a time, and none sets out after it was deleted or its page has closed', async () => {
+  const page = effectScope()
+  const pictures = page.run(() => usePictures({ service }))!
+  await pictures.add([...'abcdef'].map(photo))
+  await flushPromises()
+  expect(Request.all).toHaveLength(2)
+  await pictures.remove(pictures.list[2]!)
+  await Request.all[0]!.answer({ url: '/a' })
+  await Request.all[2]!.answer({ url: '/d' })
+  expect(pictures.urls).toEqual(['/a', '/d'])
+  page.stop()
+  await flushPromises()
+  expect(Request.all.map(({ aborted }) => aborted)).toEqual([false, true, false, true])
+})
+
+test('a stored picture goes when the service has deleted it, and stays when it refuses', async () => {
+  const remove = vi.fn().mockRejectedValueOnce(new Stopped('图片已审核')).mockResolvedValueOnce(undefined)
+  const pictures = field({ service: { ...service, remove } })
+  pictures.take([{ url: '/a', id: 1 }, { url: '/b', id: 2 }])
+  const removing = pictures.remove(pictures.list[0]!)
+  expect(pictures.urls).toEqual(['/b'])
+  await removing
+  expect(pictures.urls).toEqual(['/a', '/b'])
+  expect(feedback.toast).toMatchObject({ text: '图片已审核' })
+  await pictures.remove(pictures.list[0]!)
+  expect(remove).toHaveBeenLastCalledWith({ url: '/a', id: 1 })
+  expect(pictures.urls).toEqual(['/b'])
+})
+
+test('a picture taken off while the service registers it is deleted there too', async () => {
+  let register = (_: { url: string }) => {}
+  const remove = vi.fn(async () => {})
+  const read = () => new Promise<{ url: string }>(resolve => (register = resolve))
+  const pictures = await fieldWith('a', { service: { ...service, read, remove } })
+  await Request.all[0]!.answer({})
+  await pictures.remove(pictures.list[0]!)
+  expect(remove).not.toHaveBeenCalled()
+  register({ url: '/a' })
+  await flushPromises()
+  expect(remove).toHaveBeenCalledWith({ url: '/a' })
+  expect(pictures.list).toEqual([])
+})
+
+test('a record that is loaded again renews the stored pictures and leaves those on their way', async () => {
+  const pictures = await fieldWith('ab')
+  await Request.all[0]!.answer({ url: '/a' })
+  const [tile] = pictures.list
+  pictures.take([{ url: '/a', id: 7 }, { url: '/old', id: 8 }])
+  expect(pictures.stored).toEqual([{ url: '/a', id: 7 }, { url: '/old', id: 8 }])
+  expect(pictures.list[0]!.src).toBe(tile!.src)
+  await Request.all[1]!.answer({ url: '/b' })
+  expect(pictures.urls).toEqual(['/a', '/old', '/b'])
+})
+
+test('what is no picture joins no form, but a photo that only the service can read does', async () => {
+  vi.mocked(compress).mockRejectedValue(new Error('unreadable'))
+  const pictures = field()
+  await pictures.add([photo('notes.jpg'), photo('IMG_0001.HEIC')])
+  expect(pictures.list.map(({ name }) => name)).toEqual(['IMG_0001.HEIC'])
+  expect(feedback.toast).toMatchObject({ text: '所选文件不是图片，未添加' })
+})
+
+test('a pick that is refused adds nothing', async () => {
+  const pictures = await fieldWith('ab', { refuse: files => (files.length > 1 ? '上传图片超过15M' : undefined) })
+  expect(pictures.list).toEqual([])
+  expect(feedback.toast).toMatchObject({ text: '上传图片超过15M' })
+})
+
+test('one that must not go as it is can only be taken off', async () => {
+  const prepare = vi.fn(async () => { throw new Unfit('图片限制大小5M') })
+  const pictures = await fieldWith('a', { service: { ...service, prepare } })
+  expect(pictures.list[0]).toMatchObject({ state: 'failed', note: '图片限制大小5M' })
+  pictures.again(pictures.list[0]!)
+  expect(prepare).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,43 @@
+import type { Client } from '@/api/client'
+import { replyReader } from '@/api/reply'
+import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
+import { Stopped } from '@/common/utils/messages'
+import { usePictures, type PictureService } from '@/composables/usePictures'
+import { log } from '@/platform/log'
+
+const { dataOf } = replyReader(({ code }) => Number(code) === 200)
+const failed = '服务异常，请稍后重试'
+
+async function compressed(picture: File): Promise<File> {
+  if (picture.size <= PICTURE_LIMIT) return picture
+  try {
+    return await compressImage(picture)
+  } catch (error) {
+    log.write('compress', error)
+    throw new Stopped('图片过大，请压缩后再次上传')
+  }
+}
+
+/** The depot service's store of pictures, at a path behind the mini-app's base address. */
+export const depotPictures = (client: Client, path: string, { compress = false } = {}): PictureService => ({
+  client,
+  path,
+  timeout: 60_000,
+  prepare: compress ? compressed : async picture => picture,
+  async read(call) {
+    try {
+      const stored = await dataOf(call, { refused: failed, status: failed, broken: failed })
+      if (!stored?.url) throw new Stopped(failed)
+      return stored
+    } catch (error) {
+      throw new Stopped(`上传失败： ${(error as Error).message}`)
+    }
+  }
+})
+
+/** The pictures of a depot form: at most five, each of at most so many bytes. */
+export const useDepotPictures = (service: PictureService, largest = 10_240_000) => usePictures({
+  service,
+  max: 5,
+  refuse: files => (files.some(({ size }) => size > largest) ? `图片不能超过${Math.floor(largest / 1024 / 1024)}MB` : undefined)
+})
