@@ -11,14 +11,22 @@ test('of ten thousand records few are drawn, all can be reached, and each tab is
   await expect(front.getByText('没有更多了')).toBeInViewport()
 
   await scroll(20_000)
-  // The rows of the end stand there until the new ones are drawn.
   await expect(record(10_000)).toBeHidden()
-  const first = await front.locator('h2 > span').evaluateAll(titles => titles.find(title => title.getBoundingClientRect().top > 100)!.textContent.trim())
+  const place = () => front.locator('main').evaluate(content => {
+    const top = [...content.querySelectorAll('h2 > span')].find(title => title.getBoundingClientRect().top > 100)
+    return [content.scrollTop, top?.textContent]
+  })
+  // The browser moves on by a little once the new rows have their heights.
+  let left = await place()
+  await expect(async () => {
+    const before = left
+    left = await place()
+    expect(left).toEqual(before)
+  }).toPass({ intervals: [200] })
   await front.getByRole('tab', { name: '已完成' }).click()
   await expect(record(1)).toBeInViewport()
   await front.getByRole('tab', { name: '待处理' }).click()
-  await expect(front.getByText(first, { exact: true })).toBeInViewport()
-  expect(await front.locator('main').evaluate(content => content.scrollTop)).toBe(20_000)
+  await expect.poll(place).toEqual(left)
 })
 
 test('pages follow as long as the end is in sight, with the search that was confirmed', async ({ open, front, backEnd }) => {
