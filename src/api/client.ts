@@ -1,4 +1,4 @@
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
 import { platformName, type HttpReply } from '@/platform/host'
 import { send, type TransportFailure } from '@/platform/http'
@@ -42,7 +42,7 @@ export interface Call {
  * What a call rejects with. It has a message only where the service gave one: everything else the client has told
  * the user already, as far as there was something to tell. A reply that was refused comes along.
  */
-export class RequestFailure extends Stopped implements Partial<Reply>, Partial<TransportFailure> {
+export class RequestFailure extends UserError implements Partial<Reply>, Partial<TransportFailure> {
   declare statusCode?: number
   declare data?: Envelope
   declare header?: Record<string, string>

@@ -1,4 +1,4 @@
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import type { Envelope, Reply } from './client'
 import { asksToSignIn, SIGN_IN } from './rules'
 import { isExpired, isSignedOut } from './signedOut'
@@ -44,18 +44,18 @@ export function replyReader(
     try {
       reply = await call
     } catch (error) {
-      const isTold = asksToSignIn() || (error instanceof Stopped && error.message)
+      const isTold = asksToSignIn() || (error instanceof UserError && error.message)
       if (broken === undefined || isTold) throw error
-      throw new Stopped(broken, { cause: error })
+      throw new UserError(broken, { cause: error })
     }
     if (accepted(reply)) return reply.data
     if (!anyStatus) {
       // Some clients forget an expired login without a word.
-      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new Stopped(asksToSignIn() ? '' : SIGN_IN)
-      if (reply.statusCode !== 200) throw new Stopped(status)
+      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new UserError(asksToSignIn() ? '' : SIGN_IN)
+      if (reply.statusCode !== 200) throw new UserError(status)
     }
     const own = typeof instead === 'function' ? instead(reply.data) : instead
-    throw new Stopped(own ?? (reply.data.returnMsg || reply.data.msg || reply.data.message || refused))
+    throw new UserError(own ?? (reply.data.returnMsg || reply.data.msg || reply.data.message || refused))
   }
 
   return {

@@ -4,17 +4,17 @@ import { defineComponent, h } from 'vue'
 import { createClient, type Envelope, type Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { everyReplyRule } from '@/api/rules'
-import { Barred, Stopped } from '@/common/utils/messages'
+import { PermissionError, UserError } from '@/common/utils/messages'
+import { useLoaded } from '@/composables/useLoaded'
 import { feedback } from '@/platform/feedback'
 import { back, push } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import Detail from './Detail.vue'
-import { useLoaded } from '@/composables/useLoaded'
 
 interface Order { state: string }
 
 test('a record can be acted on only once it has arrived; a refusal, and an answer without a record, offer another try', async () => {
-  const answers = [() => Promise.reject(new Stopped('订单不存在')), async () => null, async () => ({ state: '待处理' }), async () => ({ state: '已完成' })]
+  const answers = [() => Promise.reject(new UserError('订单不存在')), async () => null, async () => ({ state: '待处理' }), async () => ({ state: '已完成' })]
   const page = await openPage(defineComponent(() => {
     const order = useLoaded<Order>(() => answers.shift()!(), { eachShow: true })
     return () => h(Detail<Order>, { of: order }, { default: ({ record }: { record: Order }) => h('button', record.state) })
@@ -41,7 +41,7 @@ test('a record can be acted on only once it has arrived; a refusal, and an answe
 
 test('who has no right to a record reads so once, and is not asked to try again', async () => {
   const page = await openPage(defineComponent(() => {
-    const order = useLoaded(() => Promise.reject(new Barred()))
+    const order = useLoaded(() => Promise.reject(new PermissionError()))
     return () => h(Detail, { of: order })
   }))
   expect(page.querySelector('main')!.textContent).toBe('权限不足，请联系管理员')

@@ -1,9 +1,9 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
+import { useSubmit } from '@/composables/useSubmit'
 import { openPage } from '../../tests/openPage'
 import Layout from './Layout.vue'
-import { useSubmit } from '@/composables/useSubmit'
 
 test('a tap hides the busy sign of what loads, and never that of what is being sent', async () => {
   const loads = ref(true)

@@ -1,8 +1,8 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
+import { UserError } from '@/common/utils/messages'
 import { openPage } from '../../tests/openPage'
-import { Stopped } from '@/common/utils/messages'
 import PickerSheet from './PickerSheet.vue'
 
 interface Branch { name: string; children?: Branch[] }
@@ -61,7 +61,7 @@ it('narrows its rows while the user types', async () => {
 it('asks the service for a confirmed word, again after a failure, and keeps what it found for the next opening', async () => {
   const load = vi.fn(async (word: string) => teams.filter(({ name }) => name.includes(word)))
   const picker = await opened({ searchHint: '请输入', keep: true, load })
-  load.mockRejectedValueOnce(new Stopped())
+  load.mockRejectedValueOnce(new UserError())
   const confirm = await picker.search('二')
   confirm()
   await flushPromises()

@@ -1,14 +1,14 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import { defineComponent, h } from 'vue'
-import { openPage } from '../../tests/openPage'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { optionsOf, type Option } from '@/common/utils/options'
 import { useWholeList } from '@/composables/usePagedList'
+import { openPage } from '../../tests/openPage'
 import Select from './Select.vue'
 
 it.each([['a wheel', undefined], ['a list', 1]])('asks for options that have not arrived whenever it opens as %s, and takes a failure for no empty list', async (_, columns) => {
-  const answers = [async () => { throw new Stopped() }, async () => { throw new Stopped() }, async () => optionsOf(['卷纸补充'])]
+  const answers = [async () => { throw new UserError() }, async () => { throw new UserError() }, async () => optionsOf(['卷纸补充'])]
   let asked = 0
   const page = await openPage(defineComponent(() => {
     const options = useWholeList(() => answers[asked++]!())

@@ -1,7 +1,7 @@
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
 import { toast } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import OnItsWay from './OnItsWay.vue'
+import PopupLoading from './PopupLoading.vue'
 
 /**
  * A popup whose code is fetched when it is first opened, and which then lives as long as its page. Until then the busy
@@ -27,7 +27,7 @@ export const onDemand = <Popup extends Component>(load: () => Promise<{ default:
       watch(() => props.open, open => void (open && !loaded.value && fetchCode(() => update(false))), { immediate: true })
       return () => loaded.value
         ? h(loaded.value, { ...attrs, open: props.open, 'onUpdate:open': update }, slots)
-        : props.open && h(OnItsWay, { onGiveUp: () => update(false) })
+        : props.open && h(PopupLoading, { onGiveUp: () => update(false) })
     }
   }) as unknown as Popup
 }

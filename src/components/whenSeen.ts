@@ -1,6 +1,6 @@
 import { defineComponent, h, onBeforeUnmount, onMounted, ref, shallowRef, type Component } from 'vue'
 import { log } from '@/platform/log'
-import Waiting from './Waiting.vue'
+import LoadStatus from './LoadStatus.vue'
 
 /** A part of a page whose code is fetched when its place comes into view; so much room is kept for it, in pixels. */
 export const whenSeen = <Part extends Component>(room: number, load: () => Promise<{ default: Part }>): Part =>
@@ -30,6 +30,6 @@ export const whenSeen = <Part extends Component>(room: number, load: () => Promi
 
       return () => part.value
         ? h(part.value, attrs, slots)
-        : h('div', { ref: place, style: { minHeight: `${room}px` } }, failed.value ? h(Waiting, { state: 'failed', onAgain: fetchCode }) : undefined)
+        : h('div', { ref: place, style: { minHeight: `${room}px` } }, failed.value ? h(LoadStatus, { state: 'failed', onAgain: fetchCode }) : undefined)
     }
   }) as unknown as Part

@@ -1,5 +1,5 @@
 import { inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
 import { pageKey } from '@/platform/page'
 import { topPage } from '@/platform/pages'
@@ -26,7 +26,7 @@ export function passes(checks: Checks): boolean {
 export function insist(checks: Checks): void {
   mark(checks)
   const failure = firstFailure(checks)
-  if (failure) throw new Stopped(failure)
+  if (failure) throw new UserError(failure)
 }
 
 /* ---- how the form shows it ---- */

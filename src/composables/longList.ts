@@ -28,7 +28,7 @@ export function measure(place: Place, drawn: number[]): void {
 }
 
 /** Chooses the rows to draw: those on the screen and a screen's height to either side. The first row stands `start` below its upper edge. */
-export function choose(place: Place, count: number, start: number, screen: number): void {
+export function updateVisibleRows(place: Place, count: number, start: number, screen: number): void {
   const { heights, usual } = place
   if (count <= FEW) return void Object.assign(place, { from: 0, to: Math.max(count, FIRST), above: 0, below: 0 })
   if (!screen || !usual) return

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { sendFile, type PictureService } from './pictureService'
 
 const client = { baseUrl: () => '/base', login: { token: () => 'login-1', forget() {} } }
@@ -45,7 +45,7 @@ it('sends with the plain login and the fields of the form; photos get names of t
 
 it('asks nobody to sign in again where no login went along', async () => {
   answer = { status: 401, responseText: '{"returnMsg":"上传密钥无效"}' }
-  const read: PictureService['read'] = async call => { throw new Stopped((await call).data.returnMsg) }
+  const read: PictureService['read'] = async call => { throw new UserError((await call).data.returnMsg) }
   await expect(send(new File(['x'], 'a.jpg'), { header: () => ({ key: 'k' }), read })).rejects.toThrow('上传密钥无效')
 })
 

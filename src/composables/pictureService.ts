@@ -3,7 +3,7 @@ import { dataOf } from '@/api/reply'
 import { SIGN_IN } from '@/api/rules'
 import { isExpired, isSignedOut } from '@/api/signedOut'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { parsed } from '@/platform/http'
 import { log } from '@/platform/log'
 import type { FileKind } from '@/platform/pictures'
@@ -17,7 +17,7 @@ export interface Stored {
 }
 
 /** A picture that must not go as it is: trying again can't help. */
-export class Unfit extends Stopped {}
+export class Unfit extends UserError {}
 
 /**
  * Where the pictures of a mini-app go; videos and documents too. Most need only the first two:
@@ -40,7 +40,7 @@ export interface PictureService<S extends Stored = Stored> {
   prepare?(picture: File): Promise<File>
   /**
    * Reads the reply as that of any other call, with `dataOf` when absent. What needs a further call before it counts as
-   * stored makes it here. A `Stopped` tells why nothing was stored.
+   * stored makes it here. A `UserError` tells why nothing was stored.
    */
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
   /** What the user reads when a picture is too large for the service. */
@@ -72,7 +72,7 @@ export interface Sending {
   onProgress?(percent: number): void
 }
 
-/** Sends one file. Rejects with a `Stopped` that tells why it was not stored, without words when the user knows. */
+/** Sends one file. Rejects with a `UserError` that tells why it was not stored, without words when the user knows. */
 export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: Sending = {}): Promise<S> {
   const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
   const file = kind === 'picture' ? await prepare(picked) : picked
@@ -91,10 +91,10 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
   const call = transfer.done.then(({ statusCode, data }) => ({ statusCode, data: (parsed(data) ?? {}) as Envelope<S>, header: {} }))
   const reply = await call.catch(() => undefined)
   const isLoginOver = !header && (isSignedOut({ reply }) || isExpired(reply?.data.returnCode))
-  if (isLoginOver) throw new Stopped(SIGN_IN)
-  if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new Stopped(tooLarge)
+  if (isLoginOver) throw new UserError(SIGN_IN)
+  if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new UserError(tooLarge)
   const stored = await read(call)
-  if (!stored?.url) throw new Stopped(failed)
+  if (!stored?.url) throw new UserError(failed)
   return stored
 }
 

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
-import { latest, overtaken } from '@/common/utils/latestOnly'
-import { Barred, Stopped } from '@/common/utils/messages'
+import { latestOnly, superseded } from '@/common/utils/latestOnly'
+import { PermissionError, UserError } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
 
 /** "renewing": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
@@ -21,7 +21,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
 } = {}) {
   const record = shallowRef<Partial<T>>({})
   const state = ref<LoadState>('loading')
-  const request = latest(load)
+  const request = latestOnly(load)
   // Who has left the page hears nothing more of it.
   onScopeDispose(request.drop, true)
 
@@ -29,8 +29,8 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     state.value = state.value === 'arrived' || state.value === 'renewing' ? 'renewing' : 'loading'
     try {
       const answer = await request.run()
-      if (answer === overtaken) return
-      if (!answer) throw new Stopped()
+      if (answer === superseded) return
+      if (!answer) throw new UserError()
       record.value = answer
       state.value = 'arrived'
     } catch (error) {
@@ -39,7 +39,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       } else {
         // What stood there may no longer hold.
         record.value = {}
-        state.value = error instanceof Barred ? 'barred' : 'failed'
+        state.value = error instanceof PermissionError ? 'barred' : 'failed'
       }
       // A missing right is told in the record's own place.
       if (state.value !== 'barred') tellFailure(error, tell)

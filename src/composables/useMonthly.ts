@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { useLoaded } from './useLoaded'
 import { monthOf, type Month } from '@/common/utils/month'
+import { useLoaded } from './useLoaded'
 
 /**
  * The month that a calendar shows, and what the service tells of it:

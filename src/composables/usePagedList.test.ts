@@ -1,6 +1,6 @@
 import { expect, it, test } from 'vitest'
 import { effectScope, reactive } from 'vue'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { usePagedList, useWholeList, type ListPage, type Paging } from './usePagedList'
 
 interface Call {
@@ -14,7 +14,7 @@ interface Call {
 function service(conditions?: () => unknown) {
   const asked: Call[] = []
   const list = usePagedList<string, unknown>((paging, conditions) => new Promise((resolve, reject) =>
-    asked.push({ paging, conditions, answer: (list, more) => resolve({ list, isLastPage: false, ...more }), fail: () => reject(new Stopped()) })
+    asked.push({ paging, conditions, answer: (list, more) => resolve({ list, isLastPage: false, ...more }), fail: () => reject(new UserError()) })
   ), { conditions, pageSize: 2 })
   const settled = () => new Promise(resolve => setTimeout(resolve))
   return { list, asked, settled, pages: () => asked.map(({ paging }) => paging.pageNum) }
@@ -59,7 +59,7 @@ test('a failed page is asked for again, and a failed first page replaces the row
 
 test('rows that can\'t be loaded again stay, unless a failure is to empty the list', async () => {
   for (const failureEmpties of [false, true]) {
-    const answers = [async () => ['a'], async () => { throw new Stopped() }]
+    const answers = [async () => ['a'], async () => { throw new UserError() }]
     const list = useWholeList(() => answers.shift()!(), { failureEmpties })
     await list.renew()
     await list.renew()
@@ -84,7 +84,7 @@ test('an overtaken answer fills nothing, and neither does its failure', async ()
 test('a failure is told to nobody once the page has closed', async () => {
   const told: string[] = []
   const page = effectScope()
-  const list = page.run(() => useWholeList(() => Promise.reject(new Stopped('系统维护中')), { tell: reason => told.push(reason) }))!
+  const list = page.run(() => useWholeList(() => Promise.reject(new UserError('系统维护中')), { tell: reason => told.push(reason) }))!
   await list.next()
   expect(told).toEqual(['系统维护中'])
   const late = list.next()

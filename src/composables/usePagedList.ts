@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
-import { latest, overtaken } from '@/common/utils/latestOnly'
-import { Barred } from '@/common/utils/messages'
-import { copied } from '@/platform/pages'
+import { latestOnly, superseded } from '@/common/utils/latestOnly'
+import { PermissionError } from '@/common/utils/messages'
+import { deepCopy } from '@/platform/pages'
 import { newPlace } from './longList'
 
 /** As most services take it. */
@@ -56,7 +56,7 @@ export function usePagedList<Row, Conditions = undefined>(
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
   const total = ref<number>()
-  const request = latest(load)
+  const request = latestOnly(load)
   // Who has left the page hears nothing more of it.
   onScopeDispose(request.drop, true)
   /** The pages that the latest request is for. */
@@ -66,16 +66,16 @@ export function usePagedList<Row, Conditions = undefined>(
   async function ask(first: number, last = first, anew = first === 1): Promise<void> {
     asked.value = { first, last }
     state.value = 'loading'
-    if (anew) inForce = copied(conditions?.()) as Conditions
+    if (anew) inForce = deepCopy(conditions?.()) as Conditions
     const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
     try {
       const answer = await request.run(paging, inForce)
-      if (answer === overtaken) return
+      if (answer === superseded) return
       total.value = totalOf(answer)
       rows.value = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
       state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
-      state.value = error instanceof Barred ? 'barred' : 'failed'
+      state.value = error instanceof PermissionError ? 'barred' : 'failed'
       if (failureEmpties) rows.value = []
       // A missing right is told in the list's own place.
       if (state.value === 'failed') tellFailure(error, tell)

@@ -1,7 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { compress } from '@/platform/pictures'
 import { Unfit, usePictures, type PicturesOptions, type PictureService } from './usePictures'
@@ -106,7 +106,7 @@ test('many pictures go two at a time, and none sets out after it was deleted or 
 })
 
 test('a stored picture goes when the service has deleted it, and stays when it refuses', async () => {
-  const remove = vi.fn().mockRejectedValueOnce(new Stopped('图片已审核')).mockResolvedValueOnce(undefined)
+  const remove = vi.fn().mockRejectedValueOnce(new UserError('图片已审核')).mockResolvedValueOnce(undefined)
   const pictures = field({ service: { ...service, remove } })
   pictures.take([{ url: '/a', id: 1 }, { url: '/b', id: 2 }])
   const removing = pictures.remove(pictures.list[0]!)

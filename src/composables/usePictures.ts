@@ -1,6 +1,6 @@
 import { onScopeDispose, reactive } from 'vue'
 import { tellFailure } from '@/api/failure'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
 import { fewAtOnce } from '@/platform/fewAtOnce'
 import { log } from '@/platform/log'
@@ -102,14 +102,14 @@ const inTurn = fewAtOnce(2)
 /** Phones store photos in forms that not every web view can read; the services may. */
 const isForeign = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)
 
-/** The address of a small copy for the tile; none of a picture that only the service can read. Rejects with a `Stopped` for what is no picture. */
+/** The address of a small copy for the tile; none of a picture that only the service can read. Rejects with a `UserError` for what is no picture. */
 async function drawTile(file: File): Promise<string | undefined> {
   try {
     return URL.createObjectURL(await compress(file, { side: 300, quality: 80 }))
   } catch (error) {
     if (isForeign(file)) return
     log.write('no picture', error)
-    throw new Stopped('所选文件不是图片，未添加')
+    throw new UserError('所选文件不是图片，未添加')
   }
 }
 
@@ -167,7 +167,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
     } catch (error) {
       log.write('picture', error)
       if (!has(picture)) return
-      const reason = error instanceof Stopped ? error.message : '上传失败'
+      const reason = error instanceof UserError ? error.message : '上传失败'
       const unfit = error instanceof Unfit
       Object.assign(picture, { state: 'failed', unfit, note: unfit ? reason : noteOf(reason) })
       if (reason) (tell ?? toast)(reason)

@@ -1,12 +1,12 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
-import { openPage } from '../../tests/openPage'
 import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { confirm, notice, Stopped } from '@/common/utils/messages'
+import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
 import { back, push, relaunch } from '@/platform/pages'
+import { openPage } from '../../tests/openPage'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] }))
@@ -14,7 +14,7 @@ afterEach(() => void vi.useRealTimers())
 
 const shownText = () => feedback.toast?.text
 const sorry = '服务异常，请稍后再试！'
-const refused = () => Promise.reject(new Stopped())
+const refused = () => Promise.reject(new UserError())
 
 type Form = ReturnType<typeof useSubmit>
 
@@ -54,9 +54,9 @@ test('no other form of the page goes out once one has been sent that closes it',
 })
 
 test.each([
-  ['a refusal', async () => { throw new Stopped('已被他人处理') }, '已被他人处理'],
-  ['a failure of which nobody has told', async () => { throw new Stopped() }, sorry],
-  ['a broken call of which the client has told', async () => { toast('网络异常'); throw new Stopped() }, '网络异常']
+  ['a refusal', async () => { throw new UserError('已被他人处理') }, '已被他人处理'],
+  ['a failure of which nobody has told', async () => { throw new UserError() }, sorry],
+  ['a broken call of which the client has told', async () => { toast('网络异常'); throw new UserError() }, '网络异常']
 ])('%s frees the button', async (_, send, text) => {
   feedback.toast = null
   const form = await openForm()

@@ -1,8 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import { RequestFailure } from '@/api/client'
 import { NO_REASON } from '@/api/reply'
-import { Stopped, tellReason } from '@/common/utils/messages'
-import { addToToast, feedback, toast, told } from '@/platform/feedback'
+import { UserError, tellReason } from '@/common/utils/messages'
+import { addToToast, feedback, toast, messageCount } from '@/platform/feedback'
 import { onShow, onUnload, usePage } from '@/platform/page'
 import { senders } from './sending'
 
@@ -42,7 +42,7 @@ function addDoubt(): void {
 }
 /** Also where the screen has words of its own for it. */
 const isUnanswered = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof Stopped && isUnanswered(error.cause)
+  error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof UserError && isUnanswered(error.cause)
 
 /** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
 const closing = reactive(new Set<string>())
@@ -72,21 +72,21 @@ export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) 
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
-    let heard = told()
+    let heard = messageCount()
     let reply: R
     try {
       if ((await before?.()) === false) return void (tapped.value = false)
       // A question ahead of the call tells nothing of how it ended.
-      heard = told()
+      heard = messageCount()
       sentAt = performance.now()
       senders.add(form)
       reply = await send()
     } catch (error) {
       tapped.value = false
-      const reason = error instanceof Stopped ? error.message : ''
-      if (reason || (told() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
+      const reason = error instanceof UserError ? error.message : ''
+      if (reason || (messageCount() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
       if (sending.value && (success ?? unseen ?? after) && isUnanswered(error)) addDoubt()
-      if (!(error instanceof Stopped)) throw error
+      if (!(error instanceof UserError)) throw error
       return
     } finally {
       senders.delete(form)

@@ -44,7 +44,7 @@ export const feedback = reactive({
 
 let lastId = 0
 /** How many toasts and questions there have been: by which a caller can tell whether the user has heard of something since. */
-export const told = (): number => lastId
+export const messageCount = (): number => lastId
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 function endToast(milliseconds: number): void {

@@ -94,7 +94,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
   const page = reactive({
     id: ++lastId,
     settings: markRaw(settings),
-    parameters: markRaw(deliver({ ...fromAddress, ...copied(parameters) })),
+    parameters: markRaw(deliver({ ...fromAddress, ...deepCopy(parameters) })),
     title: settings.title ?? '',
     component: null,
     failure: null,
@@ -130,12 +130,12 @@ export async function fetchCode(page: LivePage): Promise<void> {
 }
 
 /** A structured copy that the sender can no longer reach; files and other platform objects go along as they are. */
-export function copied<T>(value: T): T {
-  if (Array.isArray(value)) return value.map(copied) as T
+export function deepCopy<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(deepCopy) as T
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Date) return new Date(value) as T
   if (Object.getPrototypeOf(value) !== Object.prototype) return value
-  return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, copied(item)])) as T
+  return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, deepCopy(item)])) as T
 }
 
 /* ---- life ---- */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { Envelope, Reply } from '@/api/client'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { centreRights, depotRights, grantsAny, permissionCheck, type DepotRights } from './permissions'
 
@@ -30,7 +30,7 @@ it('asks once for several checks at the same time', async () => {
 it('tells a missing right from keys that could not be fetched', async () => {
   const fetch = vi.fn(async () => [KEY])
   const { requirePermission } = permissionCheck({ fetch })
-  fetch.mockRejectedValueOnce(new Stopped('网络服务异常，请稍后重试'))
+  fetch.mockRejectedValueOnce(new UserError('网络服务异常，请稍后重试'))
   await expect(requirePermission(KEY)).rejects.toThrow('网络服务异常')
   await requirePermission('other', KEY)
   await expect(requirePermission('other')).rejects.toThrow('权限不足')

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf, replyReader, type Words } from '@/api/reply'
-import { Barred } from '@/common/utils/messages'
+import { PermissionError } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
 import { hideLoading, showLoading } from '@/platform/feedback'
 import { log } from '@/platform/log'
@@ -85,7 +85,7 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
      */
     async requirePermission(...roles: string[]): Promise<void> {
       const granted = await keys()
-      if (roles.length && !grantsAny(granted, roles)) throw new Barred()
+      if (roles.length && !grantsAny(granted, roles)) throw new PermissionError()
     },
     /** Answers at once, from what a check has fetched so far. */
     hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),

@@ -1,6 +1,6 @@
 import type { Envelope, Reply } from '@/api/client'
 import { fromJson } from '@/common/utils/json'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { depotCache, storage } from '@/common/utils/storage'
 import { log } from '@/platform/log'
 
@@ -69,7 +69,7 @@ export function signedInUser<User extends object = UserInfo>(ask: () => Promise<
     load,
     async needed(): Promise<User> {
       const user = kept() ?? await load()
-      if (!user) throw new Stopped('获取用户信息失败')
+      if (!user) throw new UserError('获取用户信息失败')
       return user
     }
   }

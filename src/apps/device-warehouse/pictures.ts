@@ -1,5 +1,5 @@
 import { warehouseUploadToken } from '@/api/settings'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import type { Checks } from '@/composables/checks'
 import { usePictures, type Pictures, type PicturesOptions, type PictureService } from '@/composables/usePictures'
 import { client } from './app'
@@ -20,7 +20,7 @@ const store = (failed: string, success: string): PictureService<Photo> => ({
   header: () => ({ inspToke: warehouseUploadToken }),
   async read(call) {
     const body = await every.bodyOf(call, { instead: LATER, broken: LATER })
-    if (!body.data?.path) throw new Stopped((!isDone(body) && body.msg) || failed)
+    if (!body.data?.path) throw new UserError((!isDone(body) && body.msg) || failed)
     const { path, url } = body.data
     return { path, url: url || path }
   },

@@ -1,6 +1,6 @@
 import { dataOf, replyReader } from '@/api/reply'
-import { during } from '@/common/utils/during'
-import { notice, Stopped } from '@/common/utils/messages'
+import { notice, UserError } from '@/common/utils/messages'
+import { withLoading } from '@/common/utils/withLoading'
 import { usePictures, type PictureService } from '@/composables/usePictures'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
@@ -15,10 +15,10 @@ const service: PictureService = {
   timeout: 10_000,
   async read(call) {
     const { extranetUrl: url } = (await uploaded.dataOf(call, { refused: failed, status: failed, broken: failed }) ?? {}) as { extranetUrl?: string }
-    if (!url) throw new Stopped(failed)
+    if (!url) throw new UserError(failed)
     return { url }
   },
-  remove: ({ url: fileUrl }) => during('删除中', () => dataOf($http.removeImg({ fileUrl }), { broken: '删除失败，请稍后重试' }))
+  remove: ({ url: fileUrl }) => withLoading('删除中', () => dataOf($http.removeImg({ fileUrl }), { broken: '删除失败，请稍后重试' }))
 }
 
 /** 5 MiB */

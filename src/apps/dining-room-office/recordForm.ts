@@ -1,8 +1,8 @@
 import { ref, watch, type Ref } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { during } from '@/common/utils/during'
 import { confirm, notice } from '@/common/utils/messages'
+import { withLoading } from '@/common/utils/withLoading'
 import { firstFailure, insist, mark, passes, provideChecks, type Checks } from '@/composables/checks'
 import { useLoaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
@@ -83,7 +83,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])
       return confirm(`确定保存该${subject}吗`)
     },
-    send: () => during('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' })),
+    send: () => withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' })),
     ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictured ? renew() : notice('保存成功')) })
   })
   async function leave() {

@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { during } from '@/common/utils/during'
 import { notice } from '@/common/utils/messages'
 import type { Option } from '@/common/utils/options'
+import { withLoading } from '@/common/utils/withLoading'
 import { useWholeList, type PagedListOf } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
@@ -25,7 +25,7 @@ export function useRecords<Row extends Named>(load: () => Promise<readonly Row[]
     renew,
     /** For a form that takes its record from the list, whose row may still show what has been changed since; nothing when it has gone. */
     async fresh({ id }: Row): Promise<Row | undefined> {
-      await during('加载中', () => renewed)
+      await withLoading('加载中', () => renewed)
       return list.rows.value.find(row => row.id === id)
     }
   }
@@ -55,7 +55,7 @@ export function useDeletion<Row extends Named>({ kind, send, list }: DeletionSet
   const { submit } = useSubmit({ tell: notice })
   return ({ id, name }: Named) => submit({
     before: async () => (await dialog({ content: `确定要删除${kind}${name ?? ''}吗？`, strong: name, confirmText: '删除' })) === 'confirm',
-    send: () => during('删除中', () => dataOf(send({ id }))),
+    send: () => withLoading('删除中', () => dataOf(send({ id }))),
     done() {
       void notice(`${name ?? ''} 删除成功`)
       // It has gone, also when the list cannot be loaded again.

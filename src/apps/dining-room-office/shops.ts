@@ -1,6 +1,6 @@
 import { dataOf } from '@/api/reply'
 import { asksToSignIn } from '@/api/rules'
-import { notice, Stopped } from '@/common/utils/messages'
+import { notice, UserError } from '@/common/utils/messages'
 import { useWholeList } from '@/composables/usePagedList'
 import { $http, $httpCache } from './app'
 import { chosenRoom, inRoom } from './diningRoom'
@@ -25,7 +25,7 @@ export const useShops = () => useWholeList(async () => {
   try {
     return await loadShops()
   } catch (error) {
-    if (!(error instanceof Stopped) || asksToSignIn()) throw error
-    throw new Stopped(`未能获取到店铺列表: ${error.message}`)
+    if (!(error instanceof UserError) || asksToSignIn()) throw error
+    throw new UserError(`未能获取到店铺列表: ${error.message}`)
   }
 }, { failureEmpties: true, tell: notice })

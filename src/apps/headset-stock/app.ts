@@ -1,6 +1,6 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { headsetRule } from '@/api/rules'
-import { notice, showModal, Stopped } from '@/common/utils/messages'
+import { notice, showModal, UserError } from '@/common/utils/messages'
 import { screenWith } from '@/components/screen'
 import { depotClient, depotLaunch } from '@/families/depot'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -27,7 +27,7 @@ export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.
 export async function employeeId(): Promise<string | undefined> {
   if (!$getUserInfo()) {
     await $setUserInfo().catch(({ message }: Error) => {
-      throw new Stopped(message && '尚未获取用户信息，请点击重新搜索')
+      throw new UserError(message && '尚未获取用户信息，请点击重新搜索')
     })
   }
   return $getUserInfo()?.employeeId

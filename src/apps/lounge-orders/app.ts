@@ -1,7 +1,7 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { tellFailure } from '@/api/failure'
 import { dataOf } from '@/api/reply'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
 import { loungeClient } from '@/families/lounge'
 import type { Lounge } from '@/families/lounge/lounge'
@@ -30,7 +30,7 @@ export const { requirePermission } = permissionCheck({
       return keys
     } catch (error) {
       tellFailure(error)
-      throw new Stopped()
+      throw new UserError()
     }
   },
   kept: () => (asked && hasPermissions(key('query_order')) && storage.getStorageDataSync<string[]>('permissions')) || null

@@ -1,5 +1,5 @@
 import { time } from '@/common/utils/dates'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
 import { $http, ordering } from './app'
 
@@ -45,8 +45,8 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
       train: routes
     }), { refused: otherwise })
   } catch (error) {
-    if (!(error instanceof Stopped)) throw error
-    throw new Stopped(`${failed}，失败原因：${error.message || otherwise}`, { cause: error })
+    if (!(error instanceof UserError)) throw error
+    throw new UserError(`${failed}，失败原因：${error.message || otherwise}`, { cause: error })
   }
 }
 

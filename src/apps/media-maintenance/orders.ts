@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 
 /** Work orders as the service tells them. It names steps and kinds by display texts only, so the words in them decide. */
 
@@ -275,7 +275,7 @@ export const filled = (rows: readonly (readonly [label: string, value: string | 
 
 /** Whether the order can be taken back from the firm to which the signed-in engineer has sent it. */
 export const mayRedispatch = ({ orderStatus, handleType, engineerFallbackFlag }: FaultOrder): boolean =>
-  orderStatus === 'ENGE_CONFIRM' && !is(handleType, 1) && is(engineerFallbackFlag, 1)
+  orderStatus === 'ENGE_CONFIRM' && !sameCode(handleType, 1) && sameCode(engineerFallbackFlag, 1)
 
 /** A repair out of warranty, or one for which engineering found the firm, is worked and paid under a contract. */
-export const underContract = ({ warrantyExpiration }: FaultOrder): boolean => is(warrantyExpiration, 1) || is(warrantyExpiration, 2)
+export const underContract = ({ warrantyExpiration }: FaultOrder): boolean => sameCode(warrantyExpiration, 1) || sameCode(warrantyExpiration, 2)

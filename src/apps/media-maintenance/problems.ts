@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import { type Id } from './orders'
 
 /** Safety problems that protectors have seen on site, and the three levels by which they are judged. */
@@ -30,10 +30,10 @@ export interface Category {
   children?: Category[] | null
 }
 
-export const isOpen = ({ status }: Problem): boolean => is(status, 1)
+export const isOpen = ({ status }: Problem): boolean => sameCode(status, 1)
 
 /** The kinds of situation that the problem's category offers. */
 export function situationsOf(tree: readonly Category[], problem: Problem): Category[] {
-  const below = (list: readonly Category[] | null | undefined, value: string) => list?.find(({ dictValue }) => is(dictValue, value))?.children
+  const below = (list: readonly Category[] | null | undefined, value: string) => list?.find(({ dictValue }) => sameCode(dictValue, value))?.children
   return below(below(tree, problem.evaluationCategoryValue), problem.evaluationCategoryItemValue) ?? []
 }

@@ -1,5 +1,5 @@
 import { time } from '@/common/utils/dates'
-import { daysOf, monthText, moved } from '@/common/utils/month'
+import { daysOf, monthText, addMonths } from '@/common/utils/month'
 import type { Option } from '@/common/utils/options'
 
 export type PeriodKind = 'DAY' | 'WEEK' | 'MONTH'
@@ -37,7 +37,7 @@ export function stepped({ queryType, queryValue }: Period, way: 1 | -1): Period 
   const value = {
     DAY: () => shifted(first, way),
     WEEK: () => weekFrom(shifted(first, way * 7)),
-    MONTH: () => monthText(moved({ year, month }, way))
+    MONTH: () => monthText(addMonths({ year, month }, way))
   }
   return { queryType, queryValue: value[queryType]() }
 }

@@ -1,6 +1,6 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { dataOf, replyReader } from '@/api/reply'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -16,7 +16,7 @@ const unknown = '获取用户信息失败'
 export const user = signedInUser(async () => {
   const { user } = await dataOf($http.getUserInfo(), { instead: unknown, status: unknown, broken: unknown }) ?? {}
   // Nobody's payslips can be signed.
-  if (!user?.employeeId) throw new Stopped(unknown)
+  if (!user?.employeeId) throw new UserError(unknown)
   return { ...user, employeeId: user.employeeId }
 })
 /** A payslip counts as signed only where the service says so in words. */

@@ -1,6 +1,6 @@
 import { NO_REASON } from '@/api/reply'
 import { fromJson } from '@/common/utils/json'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 
 /** A page of payslips, the latest first. Wherever there is none of something, its list may be missing. */
 export interface PayRecord {
@@ -43,7 +43,7 @@ export function getDecode(data: string | undefined): PayRecord {
   try {
     return fromJson<PayRecord>(new TextDecoder().decode(Uint8Array.from(atob(data!), sign => sign.charCodeAt(0))))
   } catch {
-    throw new Stopped(NO_REASON)
+    throw new UserError(NO_REASON)
   }
 }
 

@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import type { Reply } from '@/api/client'
-import { during } from '@/common/utils/during'
 import { notice } from '@/common/utils/messages'
+import { withLoading } from '@/common/utils/withLoading'
 import { useSubmit } from '@/composables/useSubmit'
 import { $http, dataOf } from './app'
 import { orderStates, type OrderId, type OrderStatus } from './orders'
@@ -25,7 +25,7 @@ export function useSteps(moved: () => void) {
     const call = calls[status]
     if (!step || !call) return
     void submit({
-      send: () => during('加载中...', () => dataOf(call(ids))),
+      send: () => withLoading('加载中...', () => dataOf(call(ids))),
       unseen: step.done,
       done() {
         taken.value++

@@ -1,5 +1,5 @@
 import { isExpired } from '@/api/signedOut'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { log } from '@/platform/log'
 import { $storage, PAID_ORDERS, payApi } from './app'
 
@@ -50,5 +50,5 @@ export function orderPaid(paid: PaidOrder): void {
 /** Ahead of what would cost the user his money: a second payment, or the cancelling of an order that he has paid. */
 export async function insistUnpaid(orderId: string): Promise<void> {
   await reportPaidOrders()
-  if (kept().some(paid => paid.orderId === orderId)) throw new Stopped('订单已支付，正在等待系统确认')
+  if (kept().some(paid => paid.orderId === orderId)) throw new UserError('订单已支付，正在等待系统确认')
 }

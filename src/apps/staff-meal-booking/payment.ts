@@ -1,5 +1,5 @@
 import { NO_REASON } from '@/api/reply'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
 import { platformName } from '@/platform/host'
@@ -37,7 +37,7 @@ export function usePayment(orderId: string, leave: () => void) {
       async send() {
         await insistUnpaid(orderId)
         const created = await payments.dataOf(create({ orderId }))
-        if (!created) throw new Stopped(NO_REASON)
+        if (!created) throw new UserError(NO_REASON)
         return created
       }
     })

@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { Stored } from '@/composables/usePictures'
 
 /**
@@ -8,7 +8,7 @@ import type { Stored } from '@/composables/usePictures'
 export type Kind = 1 | 2 | 3
 
 /** As pages are told it, also by their address. */
-export const kindOf = (type: unknown): Kind => ([1, 2, 3] as const).find(kind => is(type, kind)) ?? 1
+export const kindOf = (type: unknown): Kind => ([1, 2, 3] as const).find(kind => sameCode(type, kind)) ?? 1
 
 export type Id = string | number
 /** A state, as number or text. */
@@ -64,11 +64,11 @@ export interface Work {
   manageFeedbackAttList?: Attachment[] | null
 }
 
-const isUnread = (kind: Kind, { isFinish, operationStatus }: Work) => (kind === 1 && is(isFinish, 0)) || (kind === 3 && is(operationStatus, 0))
+const isUnread = (kind: Kind, { isFinish, operationStatus }: Work) => (kind === 1 && sameCode(isFinish, 0)) || (kind === 3 && sameCode(operationStatus, 0))
 
 /** What there is to do next with a piece of work; nothing once it is handed in. */
 export function stepOf(kind: Kind, work: Work): 'read' | 'handIn' | undefined {
-  const isOpen = { 1: is(work.operationFinishFlag, 0), 2: is(work.operationFinishFlag, 1), 3: is(work.operationStatus, 0) || is(work.operationStatus, 1) }[kind]
+  const isOpen = { 1: sameCode(work.operationFinishFlag, 0), 2: sameCode(work.operationFinishFlag, 1), 3: sameCode(work.operationStatus, 0) || sameCode(work.operationStatus, 1) }[kind]
   if (!isOpen) return
   return isUnread(kind, work) ? 'read' : 'handIn'
 }
@@ -76,5 +76,5 @@ export function stepOf(kind: Kind, work: Work): 'read' | 'handIn' | undefined {
 /** What is put up or taken down has photos only once its order has been read. */
 export const hasPhotos = (kind: Kind, work: Work): boolean => kind !== 1 || !isUnread(kind, work)
 
-export const directionOf = ({ planType }: Work): string => (is(planType, 1) ? '上刊' : is(planType, 2) ? '下刊' : '')
-export const attachmentsOf = ({ trainAdsCplAttList }: Work, type: 1 | 2): Attachment[] => (trainAdsCplAttList ?? []).filter(({ attachmentType }) => is(attachmentType, type))
+export const directionOf = ({ planType }: Work): string => (sameCode(planType, 1) ? '上刊' : sameCode(planType, 2) ? '下刊' : '')
+export const attachmentsOf = ({ trainAdsCplAttList }: Work, type: 1 | 2): Attachment[] => (trainAdsCplAttList ?? []).filter(({ attachmentType }) => sameCode(attachmentType, type))

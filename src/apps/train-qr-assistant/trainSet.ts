@@ -1,4 +1,4 @@
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { $storage } from './app'
 import { NOT_BOUND } from './texts'
 
@@ -11,6 +11,6 @@ export const keepTrainSet = (bottomNo: string | undefined): void => $storage.set
 /** For work that needs one: stops the user who has bound none yet. */
 export function neededTrainSet(): string {
   const bottomNo = boundTrainSet()
-  if (!bottomNo) throw new Stopped(NOT_BOUND)
+  if (!bottomNo) throw new UserError(NOT_BOUND)
   return bottomNo
 }

@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { Fact } from '@/components/facts'
 import { bin, broom, history, hourglass, paperClosed, paperDone, seatUp, ticket } from '@/components/icons'
 import type { State } from '@/components/Tag.vue'
@@ -44,7 +44,7 @@ export const serviceTypes = [
 ]
 /** Whether it is for one of these services, named by their places. */
 export const isFor = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>, ...types: number[]): boolean =>
-  types.some(type => is(serviceType, type))
+  types.some(type => sameCode(serviceType, type))
 export const serviceOf = (order: Pick<ServiceOrder, 'serviceType'>) => serviceTypes.find((_, type) => isFor(order, type))
 
 /** Cleaning and rubbish have a place; for the others the passenger himself is needed. */

@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { Option } from '@/common/utils/options'
 import type { Fact } from '@/components/facts'
 import type { State } from '@/components/Tag.vue'
@@ -57,7 +57,7 @@ export interface StoredReport extends Common, Partial<Omit<NormalReport, keyof C
 
 const states: State[] = [{ text: '未确认', tone: 'warn' }, { text: '已确认', tone: 'good' }, { text: '已取消' }]
 export const stateOf = ({ recordStatus }: Pick<StoredReport, 'recordStatus'>): State => states[recordStatus] ?? {}
-export const isNormal = ({ trainType }: Pick<StoredReport, 'trainType'>): boolean => is(trainType, 0)
+export const isNormal = ({ trainType }: Pick<StoredReport, 'trainType'>): boolean => sameCode(trainType, 0)
 export const isOpen = ({ recordStatus }: Pick<StoredReport, 'recordStatus'>): boolean => Number(recordStatus) === 0
 
 const jobs = ['常规服务', '甩加挂', '应急处理']

@@ -9,10 +9,10 @@ export function toast(text: string | null | undefined, duration?: number): void 
 export const tellReason = (reason: string): void => showToast(reason, { duration: Math.max(2000, reason.length * 200) })
 
 /** Ends an action early; its message is for the user, who has read all there is to say when it is empty. */
-export class Stopped extends Error {}
+export class UserError extends Error {}
 
 /** The user has no right to it: trying again can't help. */
-export class Barred extends Stopped {
+export class PermissionError extends UserError {
   constructor(message = '权限不足，请联系管理员') {
     super(message)
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { monthCells, moved, payPeriodCells } from './month'
+import { monthCells, addMonths, payPeriodCells } from './month'
 
 test.each([
   [2023, 3, 3, '2023-03-31'],
@@ -24,7 +24,7 @@ test.each([
 })
 
 test('months roll over the year', () => {
-  expect(moved({ year: 2023, month: 1 }, -1)).toEqual({ year: 2022, month: 12 })
-  expect(moved({ year: 2022, month: 12 }, 1)).toEqual({ year: 2023, month: 1 })
-  expect(moved({ year: 2024, month: 2 }, -12)).toEqual({ year: 2023, month: 2 })
+  expect(addMonths({ year: 2023, month: 1 }, -1)).toEqual({ year: 2022, month: 12 })
+  expect(addMonths({ year: 2022, month: 12 }, 1)).toEqual({ year: 2023, month: 1 })
+  expect(addMonths({ year: 2024, month: 2 }, -12)).toEqual({ year: 2023, month: 2 })
 })

@@ -9,7 +9,7 @@ export interface Month {
 export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 })
 
 /** The month that lies so many months later, or earlier. */
-export const moved = ({ year, month }: Month, months: number): Month => monthOf(new Date(year, month - 1 + months, 1))
+export const addMonths = ({ year, month }: Month, months: number): Month => monthOf(new Date(year, month - 1 + months, 1))
 
 /** "2024-05", as it stands at the start of its days' texts. */
 export const monthText = ({ year, month }: Month): string => `${year}-${formatDateNumber(month)}`
@@ -24,4 +24,4 @@ export const monthCells = (month: Month): (string | null)[] =>
   [...Array<null>(new Date(month.year, month.month - 1, 1).getDay()).fill(null), ...daysOf(month)]
 
 /** The days for which a month's wages are paid: from the 26th of the month before to the 25th. Their rows follow no weekdays. */
-export const payPeriodCells = (month: Month): string[] => [...daysOf(moved(month, -1), 26), ...daysOf(month, 1, 25)]
+export const payPeriodCells = (month: Month): string[] => [...daysOf(addMonths(month, -1), 26), ...daysOf(month, 1, 25)]

@@ -1,7 +1,7 @@
 import type { Client } from '@/api/client'
 import { replyReader } from '@/api/reply'
 import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { usePictures, type PictureService } from '@/composables/usePictures'
 import { log } from '@/platform/log'
 
@@ -14,7 +14,7 @@ async function compressed(picture: File): Promise<File> {
     return await compressImage(picture)
   } catch (error) {
     log.write('compress', error)
-    throw new Stopped('图片过大，请压缩后再次上传')
+    throw new UserError('图片过大，请压缩后再次上传')
   }
 }
 
@@ -27,10 +27,10 @@ export const depotPictures = (client: Client, path: string, { compress = false }
   async read(call) {
     try {
       const stored = await dataOf(call, { refused: failed, status: failed, broken: failed })
-      if (!stored?.url) throw new Stopped(failed)
+      if (!stored?.url) throw new UserError(failed)
       return stored
     } catch (error) {
-      throw new Stopped(`上传失败： ${(error as Error).message}`)
+      throw new UserError(`上传失败： ${(error as Error).message}`)
     }
   }
 })

@@ -1,5 +1,5 @@
 import { ref, watch, type Ref } from 'vue'
-import { latest, overtaken } from '@/common/utils/latestOnly'
+import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { $http } from '../../app'
 import type { NewBinding } from '../../endpoints'
 
@@ -7,14 +7,14 @@ import type { NewBinding } from '../../endpoints'
 export function useTrainLookup(wanted: Ref<NewBinding>) {
   const trains = ref<string[]>([])
   // The service counts its days in UTC.
-  const search = latest((bottomNo: string) => $http.findTrain({ bottomNo, planDate: new Date().toISOString().slice(0, 10) }))
+  const search = latestOnly((bottomNo: string) => $http.findTrain({ bottomNo, planDate: new Date().toISOString().slice(0, 10) }))
   let running: Promise<void> | undefined
 
   async function ask(bottomNo: string): Promise<void> {
     // It was the depot of another train set.
     wanted.value.trainHouse = null
     const answer = await search.run(bottomNo).catch(() => undefined)
-    if (answer === overtaken) return running
+    if (answer === superseded) return running
     // Only a help: whoever gets no suggestion goes on typing, and what he has typed by now stays.
     const found = answer?.data.data
     if (!found) return

@@ -1,5 +1,5 @@
 import type { Envelope } from '@/api/client'
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { InspEquipInfo } from '../../devices'
 import { isDone } from '../../replies'
 
@@ -24,7 +24,7 @@ export interface CountedDevice {
 export const CLOSED = 0
 export const OPEN = 1
 /** What opens a task, if only to look at it. */
-export const taskAction = (state: CountTask['checked_state']): string => is(state, CLOSED) ? '16点开始' : is(state, OPEN) ? '盘查' : '查看'
+export const taskAction = (state: CountTask['checked_state']): string => sameCode(state, CLOSED) ? '16点开始' : sameCode(state, OPEN) ? '盘查' : '查看'
 
 /** "66" for 66.7 percent. */
 export const wholeRate = (rate: CountTask['checked_rate']): number => parseInt(String(rate), 10) || 0

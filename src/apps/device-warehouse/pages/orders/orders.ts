@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { Option } from '@/common/utils/options'
 import type { Tone } from '@/components/Tag.vue'
 import { parsed } from '@/platform/http'
@@ -69,7 +69,7 @@ const states: Record<Tab, [wanted: OrderStates, text: string, tone: Tone][]> = {
   ]
 }
 export function orderState(tab: Tab, order: WorkOrder) {
-  const isIn = (wanted: OrderStates) => Object.entries(wanted).every(([name, state]) => is(order[name as keyof OrderStates], state))
+  const isIn = (wanted: OrderStates) => Object.entries(wanted).every(([name, state]) => sameCode(order[name as keyof OrderStates], state))
   const [, text, tone] = states[tab].find(([wanted]) => isIn(wanted)) ?? []
   return text ? { text, tone } : undefined
 }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import type { Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { during } from '@/common/utils/during'
+import { withLoading } from '@/common/utils/withLoading'
 import { useSubmit } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
 import { $http } from '../../app'
@@ -40,7 +40,7 @@ export function useActions<Name extends string = string>() {
   const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
     submit({
       before,
-      send: () => during('提交中', () => dataOf(call(), refused)),
+      send: () => withLoading('提交中', () => dataOf(call(), refused)),
       success,
       unseen: '提交成功！',
       after: () => page.back(pages),

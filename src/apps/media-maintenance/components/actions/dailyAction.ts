@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import { type DailyInspectionOrder, type ListedOrder } from '../../orders'
 
 /** What a daily inspection's current step asks for. */
@@ -12,7 +12,7 @@ export function dailyActionOf(
   // The step may also belong to engineering or a firm and only speak of an inspection.
   const others = named('维保') || (named('工程') && !named('专职'))
   if (named('重新巡检') && !others) return 'inspectAgain'
-  if (is(machineState, 2)) return 'otherCase'
+  if (sameCode(machineState, 2)) return 'otherCase'
   return showSubmitFaultOrderFlag ? 'reportFault' : 'review'
 }
 

@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import { type FaultOrder } from '../../orders'
 
 /** Steps that are done in a form of their own. */
@@ -27,8 +27,8 @@ export function decisionOf(processName: string): 'businessConfirm' | 'engineerCo
 
 /** The business manager may refuse a repair; a new poster he can only accept. */
 export const mayRefuse = (processName: string, { handleType }: Pick<FaultOrder, 'handleType'>): boolean =>
-  processName === '等待经营部经理确认' && !is(handleType, 1)
+  processName === '等待经营部经理确认' && !sameCode(handleType, 1)
 
 /** Engineering was asked to find a firm, and has not yet. */
 export const needsFirm = ({ warrantyExpiration, operator }: Pick<FaultOrder, 'warrantyExpiration' | 'operator'>): boolean =>
-  is(warrantyExpiration, 2) && !operator
+  sameCode(warrantyExpiration, 2) && !operator

@@ -1,8 +1,8 @@
 import { reactive, shallowRef } from 'vue'
 import { dataOf } from '@/api/reply'
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import { time } from '@/common/utils/dates'
-import { latest, overtaken } from '@/common/utils/latestOnly'
+import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { $http } from '../../app'
 import type { Medium } from '../../media'
 import type { Department, Person, Station } from '../../organisation'
@@ -37,7 +37,7 @@ function usual(): Partial<Basics> {
 /** The beginning of a report. What lies below a choice goes when the choice changes; `moved` hears of it. */
 export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   const basics = reactive<Basics>({ date: time.getCurrentDate(), ...usual(), ...handed })
-  const manager = latest(({ deptId = '', deptName = '' }: Partial<Department> = {}) =>
+  const manager = latestOnly(({ deptId = '', deptName = '' }: Partial<Department> = {}) =>
     dataOf($http.selectManageCompanyUser({ manageCompanyId: deptId, manageCompanyName: deptName })))
   /** The department's manager is being found out; a report waits for him. */
   const naming = shallowRef<Promise<void>>()
@@ -47,7 +47,7 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
   /** The department's manager approves. Without an answer the user names somebody. */
   async function askManager() {
     const officer = await manager.run(basics.department).catch(() => undefined)
-    if (officer === overtaken) return
+    if (officer === superseded) return
     naming.value = undefined
     if (!Object.keys(officer ?? {}).length) return
     const { userId = '', userName = '' } = officer!
@@ -77,7 +77,7 @@ export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
     const known = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
     // The user may have been quicker.
     if (basics.department !== department) return
-    if (known && !known.some(({ deptId }) => is(deptId, department.deptId))) basics.department = undefined
+    if (known && !known.some(({ deptId }) => sameCode(deptId, department.deptId))) basics.department = undefined
     if (!named) await askManager()
   }
   /** At opening: the department that was kept or handed over may not belong to the unit. */

@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { FaultType } from '../../faultTypes'
 import type { Finding } from '../pickers/phenomenon'
 
@@ -14,7 +14,7 @@ export const diagnosisOf = (bigType?: FaultType): Diagnosis => ({ bigType, small
 
 /** An earlier diagnosis among the types that there are now; the first type where there was none. */
 export function resumed(types: readonly FaultType[], { bigType, smallType, finding }: Diagnosis): Diagnosis {
-  const same = (list: readonly FaultType[] | null | undefined, type?: FaultType) => list?.find(({ dictCode }) => is(dictCode, type?.dictCode ?? ''))
+  const same = (list: readonly FaultType[] | null | undefined, type?: FaultType) => list?.find(({ dictCode }) => sameCode(dictCode, type?.dictCode ?? ''))
   const big = same(types, bigType)
   return big ? { bigType: big, smallType: same(big.children, smallType) ?? big.children?.[0], finding } : diagnosisOf(types[0])
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import type { DailyInspectionOrder, DailyRow, FaultOrder, FaultRow, Step, WorkReport } from '../../orders'
 import { dailyColumns, faultColumns, lineOf, type DailySources, type FaultSources } from './columns'
 
@@ -10,7 +10,7 @@ it.each<[string, DailySources['order'], unknown[], broken: boolean]>([
     ['陈晓峰', '其他情况', '审核通过 已整改', '/1\n/2'], false],
   ['one that nobody has reviewed', async () => ({ led: null, processName: '等待审核', updateTime: '' }) as unknown as DailyInspectionOrder,
     ['陈晓峰', '其他情况', '', ''], false],
-  ['one that is refused', () => Promise.reject(new Stopped('工单不存在')), ['陈晓峰', '其他情况', '读取失败：工单不存在', '读取失败：工单不存在'], true]
+  ['one that is refused', () => Promise.reject(new UserError('工单不存在')), ['陈晓峰', '其他情况', '读取失败：工单不存在', '读取失败：工单不存在'], true]
 ])('tells the chosen fields of %s', async (_, order, cells, broken) => {
   expect(await lineOf(dailyColumns, ['提交人', '巡检情况', '审批结果', 'LED大屏巡检照片'], { row, order })).toEqual({ cells, broken })
 })

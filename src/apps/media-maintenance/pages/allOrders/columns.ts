@@ -1,5 +1,5 @@
-import { is } from '@/common/utils/codes'
-import { Stopped } from '@/common/utils/messages'
+import { sameCode } from '@/common/utils/codes'
+import { UserError } from '@/common/utils/messages'
 import { type DailyInspectionOrder, type DailyRow, type FaultOrder, type FaultRow, type Step, type WorkReport } from '../../orders'
 
 /** What an export can tell of an order, in the order in which it is offered. */
@@ -21,14 +21,14 @@ export type Columns<Sources> = Record<string, (sources: Sources) => unknown>
 
 const verdicts: Record<string, string> = { 0: '设备故障', 1: '设备正常', 2: '其他情况' }
 export const verdictText = ({ isCheckOk }: Pick<DailyRow, 'isCheckOk'>): string => verdicts[isCheckOk] ?? '状态未知'
-export const lateText = ({ isTimeout }: Pick<FaultRow, 'isTimeout'>): string => (is(isTimeout, 0) ? '否' : '是')
+export const lateText = ({ isTimeout }: Pick<FaultRow, 'isTimeout'>): string => (sameCode(isTimeout, 0) ? '否' : '是')
 
 const lines = (texts: readonly string[] | null | undefined) => (texts ?? []).join('\n')
 
 function opinion({ resultJson }: Step): string {
   const { attitude } = resultJson ?? {}
   if (attitude === undefined || attitude === null) return ''
-  return is(attitude, 0) ? '不同意' : '同意'
+  return sameCode(attitude, 0) ? '不同意' : '同意'
 }
 const told = (step: Step) => [step.createTime, step.processName, step.processorName, opinion(step), step.resultJson?.remark].filter(Boolean).join(' ')
 const reviewed = ({ updateTime, processName, remark }: DailyInspectionOrder) => (updateTime ? [processName, remark].filter(Boolean).join(' ') : '')
@@ -92,7 +92,7 @@ export async function lineOf<Sources>(columns: Columns<Sources>, fields: readonl
     try {
       return await columns[field]!(sources)
     } catch (error) {
-      if (!(error instanceof Stopped)) throw error
+      if (!(error instanceof UserError)) throw error
       broken = true
       return ['读取失败', error.message].filter(Boolean).join('：')
     }

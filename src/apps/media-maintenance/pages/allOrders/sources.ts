@@ -1,5 +1,5 @@
 import { dataOf } from '@/api/reply'
-import { Stopped } from '@/common/utils/messages'
+import { UserError } from '@/common/utils/messages'
 import { $http } from '../../app'
 import type { DailyRow, FaultRow, Id } from '../../orders'
 import { recordOf } from '../../record'
@@ -13,7 +13,7 @@ function once<T>(ask: () => Promise<T>): () => Promise<T> {
 
 async function found<T>(record: Promise<T | undefined>): Promise<T> {
   const order = await record
-  if (!order) throw new Stopped('工单不存在')
+  if (!order) throw new UserError('工单不存在')
   return order
 }
 

@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { Checks } from '@/composables/checks'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
@@ -25,10 +25,10 @@ export const newFault = (): Fault => ({ ...diagnosisOf(), smallText: '', cabinet
 export const diagnosed = (fault: Fault, diagnosis: Diagnosis): Fault =>
   ({ ...fault, ...diagnosis, smallText: diagnosis.smallType?.dictCode === fault.smallType?.dictCode ? fault.smallText : '' })
 
-export const isCabinet = ({ bigType }: Fault): boolean => is(bigType?.dictCode, CABINET)
+export const isCabinet = ({ bigType }: Fault): boolean => sameCode(bigType?.dictCode, CABINET)
 export const needsWords = ({ smallType }: Fault): boolean => Boolean(smallType && !smallType.dictValue)
 const needsMedium = (fault: Fault) =>
-  !isCabinet(fault) && !(is(fault.bigType?.dictCode, ELECTRONICS) && is(fault.smallType?.dictCode, CHARGING_POST))
+  !isCabinet(fault) && !(sameCode(fault.bigType?.dictCode, ELECTRONICS) && sameCode(fault.smallType?.dictCode, CHARGING_POST))
 
 export const checksOf = (basics: Basics, fault: Fault, pictures: { unfinished: boolean }): Checks => [
   [basics.unit, '请选择【业务单位】！'],

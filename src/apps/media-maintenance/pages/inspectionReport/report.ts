@@ -1,4 +1,4 @@
-import { is } from '@/common/utils/codes'
+import { sameCode } from '@/common/utils/codes'
 import type { Checks } from '@/composables/checks'
 import { basicFields, type Basics } from '../../components/report/basics'
 import { areas, noOtherCase, type Area, type DailyInspectionOrder, type Id, type StationFault } from '../../orders'
@@ -136,7 +136,7 @@ export const newFindings = (): Findings =>
 export const findingsOf = (order: DailyInspectionOrder, thirdParty: boolean): Findings => ({
   workOrderId: order.workOrderId,
   classes: (order.workType ?? '').split(',').filter(name => classesFor(thirdParty).includes(name)),
-  result: is(order.isCheckOk, 1) ? inOrder : faulty,
+  result: sameCode(order.isCheckOk, 1) ? inOrder : faulty,
   otherCase: order.otherType || noOtherCase,
   reported: Boolean(order.reportFlag),
   harms: Boolean(order.influencePublishResultFlag),

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { dataOf } from '@/api/reply'
-import { Barred, Stopped } from '@/common/utils/messages'
+import { PermissionError, UserError } from '@/common/utils/messages'
 import { useLoaded } from '@/composables/useLoaded'
 import { onShow } from '@/platform/page'
 import { $http, hasPermissions, keepPermissions } from '../../app'
@@ -17,7 +17,7 @@ export function useLiveFigures() {
     try {
       return await work
     } catch (error) {
-      if (!(error instanceof Barred)) hasFailed = true
+      if (!(error instanceof PermissionError)) hasFailed = true
       throw error
     }
   }
@@ -28,10 +28,10 @@ export function useLiveFigures() {
     } catch (error) {
       tellFailure(error)
       // Both figures wait for it, and the user has read why they don't come.
-      throw new Stopped()
+      throw new UserError()
     }
     // A user without the right has other things to read here.
-    if (!hasPermissions(RIGHT)) throw new Barred('')
+    if (!hasPermissions(RIGHT)) throw new PermissionError('')
   }
 
   let right = askRight()

@@ -1,7 +1,7 @@
 import { hideLoading, showLoading } from '@/platform/feedback'
 
 /** Tells what is being done, and takes all taps until then. */
-export async function during<T>(text: string, work: () => Promise<T>): Promise<T> {
+export async function withLoading<T>(text: string, work: () => Promise<T>): Promise<T> {
   showLoading(text)
   try {
     return await work()
