@@ -16,16 +16,12 @@ test('of ten thousand records few are drawn, all can be reached, and each tab is
     const top = [...content.querySelectorAll('h2 > span')].find(title => title.getBoundingClientRect().top > 100)
     return [content.scrollTop, top?.textContent]
   })
-  // The browser moves on by a little once the new rows have their heights.
-  let left = await place()
-  await expect(async () => {
-    const before = left
-    left = await place()
-    expect(left).toEqual(before)
-  }).toPass({ intervals: [200] })
-  await front.getByRole('tab', { name: '已完成' }).click()
+  const left = await place()
+  // A click of Playwright's own may scroll the page, since the tabs stick to its top.
+  const choose = (name: string) => front.getByRole('tab', { name }).dispatchEvent('click')
+  await choose('已完成')
   await expect(record(1)).toBeInViewport()
-  await front.getByRole('tab', { name: '待处理' }).click()
+  await choose('待处理')
   await expect.poll(place).toEqual(left)
 })
 

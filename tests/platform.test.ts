@@ -58,7 +58,7 @@ test.describe('pages', () => {
 
     await expect(title(page)).toHaveText('A')
     await expect(page.getByLabel('备注')).toHaveValue('三号车厢')
-    expect(await page.locator('main:visible').evaluate(body => body.scrollTop)).toBe(700)
+    await expect.poll(() => page.locator('main:visible').evaluate(body => body.scrollTop)).toBe(700)
   })
 
   test('hand parameters over unharmed, as a copy', async ({ open }) => {
