@@ -105,6 +105,20 @@ test('a meal that goes to two trains shows once for each, also when one of them 
   await expect(front.getByRole('button', { name: '称重' })).toHaveCount(2)
 })
 
+test('without standards, the verdict is the weigher\'s and outlasts later weights', async ({ open, page, front, backEnd }) => {
+  const materialList = [{ materialNumber: 'SP1005', materialName: '素什锦套餐', trainDate: '2027-01-03', routeName: 'D5396', weightStdList: [] }]
+  await backEnd.reply({ path: LIST, body: { success: true, data: { list: [{ supplierName: '云州天和食品有限公司', materialList }], total: 1, count: 1 } } })
+  await open('meal-box-weighing')
+  await front.getByRole('button', { name: '称重' }).click()
+  await front.getByPlaceholder('主材一').fill('什锦蔬菜')
+  await verdict(front, '达标').click()
+  await weigh(front, { 总量: '400', 什锦蔬菜: '180' })
+  await expect(verdict(front, '达标')).toBeChecked()
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('称重检查提交成功')).toBeVisible()
+  expect((await backEnd.requests(SUBMIT))[0]!.body).toMatchObject({ materialList: [{ isCompliance: '1' }] })
+})
+
 test.describe('a meal chosen freely', () => {
   const choose = async (front: Locator, label: string, name: string) => {
     await front.getByRole('group', { name: new RegExp(`${label}$`) }).getByRole('button').first().click()
@@ -143,6 +157,10 @@ test.describe('a meal chosen freely', () => {
     await choose(front, '仓库', '临江南站餐料仓')
     await front.getByPlaceholder('主材一').fill('什锦蔬菜')
     await weigh(front, { 总量: '400', 什锦蔬菜: '180.5' })
+    await front.getByRole('button', { name: '提交' }).click()
+    await expect(front.getByText('请选择素什锦套餐是否达标')).toBeVisible()
+    await verdict(front, '不达标').click()
+    await weigh(front, { 总量: '401' })
     // The wheels stand at today, which is a choice too.
     await front.getByRole('group', { name: /生产日期$/ }).click()
     await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
@@ -152,7 +170,7 @@ test.describe('a meal chosen freely', () => {
     const [sent] = await backEnd.requests(SUBMIT)
     expect(sent!.body).toMatchObject({
       supplierName: '青岚绿源净菜', warehouseNumber: 'CK02', employeeId: expect.any(String),
-      materialList: [{ materialName: '素什锦套餐', mainMaterial1: '什锦蔬菜', main1Weight: 180.5, totalWeight: 400, picture1: '' }]
+      materialList: [{ materialName: '素什锦套餐', mainMaterial1: '什锦蔬菜', main1Weight: 180.5, totalWeight: 401, isCompliance: '0', picture1: '' }]
     })
   })
 })

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import { roundFixed } from '@/common/utils/count'
 import { formatUtils } from '@/common/utils/validators'
+import type { Checks } from '@/composables/checks'
 import type { Material } from './records'
 
 type Weight = number | string | null | undefined
@@ -36,6 +37,12 @@ export function objection(meal: Material, rule?: Parameters<typeof complies>[1])
 /** Enough is known of it to be filed. */
 export const isWeighed = ({ mainMaterial1, main1Weight, totalWeight }: Material): boolean =>
   Boolean(mainMaterial1) && taken(main1Weight) && taken(totalWeight)
+
+/** The name of the row with its verdict, since several meals may stand on one page. */
+export const verdictRow = ({ materialName = '' }: Material): string => `${materialName}是否达标`
+
+/** Where no standard decides, the weigher has to. */
+export const hasVerdict = (meal: Material): Checks[number] => [meal.isCompliance, `请选择${verdictRow(meal)}`, verdictRow(meal)]
 
 /** What was typed, with exactly two decimals; further ones are cut, and what is no number is empty. */
 export const weightText = (typed: string): string => roundFixed(formatUtils.formatFixedDigit(typed.replace(/^\D+/, ''), 2).replace(/\.$/, ''), 2)
