@@ -104,6 +104,19 @@ test('a refused form shows what it lacks, until the user turns to it', async ({ 
   await expect(wrong.first()).toBeInViewport()
 })
 
+test('an amount keeps every typed digit, and loses only the 0 before it', async ({ page }) => {
+  const weight = page.getByRole('group', { name: '重量' }).getByRole('textbox')
+  await weight.pressSequentially('08.5')
+  await weight.blur()
+  await expect(weight).toHaveValue('8.5')
+  await weight.fill('300')
+  await weight.press('Home')
+  await weight.press('Delete')
+  await weight.pressSequentially('5')
+  await weight.blur()
+  await expect(weight).toHaveValue('500')
+})
+
 test('an identity-card number takes the X that the number keys lack', async ({ page }) => {
   const number = row(page, '证件号').getByRole('textbox')
   await number.click()

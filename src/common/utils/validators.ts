@@ -40,6 +40,9 @@ export const check = { phone, password }
 /** A digit typed behind a leading 0 is refused. */
 const withoutLeadingZero = (text: string) => text.replace(/^0\d/, '0')
 
+/** Digits, a point and at most that many decimals, from the start of the text. */
+export const decimalText = (text: string, decimals: number): string => new RegExp(`^\\d*(?:\\.\\d{0,${decimals}})?`).exec(text)![0]
+
 /** Filters for number fields, to be applied to the text on each input. */
 export const formatUtils = {
   phone,
@@ -49,9 +52,8 @@ export const formatUtils = {
   entitiesToEmoji: (text: string) =>
     text.replace(/&#(\d+);/g, (entity, code) => (code >= 0x10000 && code <= 0x10ffff ? String.fromCodePoint(code) : entity)),
 
-  /** Digits, a point and at most that many decimals, from the start of the text. */
-  formatFixedDigit: (text: string, decimals = 2) =>
-    withoutLeadingZero(new RegExp(`^\\d*(?:\\.\\d{0,${decimals}})?`).exec(text)![0]),
+  /** A number with at most that many decimals. */
+  formatFixedDigit: (text: string, decimals = 2) => withoutLeadingZero(decimalText(text, decimals)),
   /** A whole number from 0. */
   formatNonNegative: (text: string) => withoutLeadingZero(text.replace(/\D/g, '')),
   /** A whole number from 1. */
