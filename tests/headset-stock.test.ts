@@ -74,7 +74,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await front.getByRole('button', { name: '确认提交' }).click()
   await answer(page, '确认')
   await phone.back()
-  await expect(question(page)).toContainText('正在提交中，请稍后')
+  await expect(page.getByText('正在提交中，请稍后')).toBeVisible()
   await expect(question(page)).toContainText('提交成功，即将返回订单列表页')
   const sent = await backEnd.requests(SUBMIT)
   expect(sent).toHaveLength(2)
@@ -83,7 +83,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await phone.back()
   await expect(row(page, document)).toBeVisible()
   expect((await backEnd.requests('/bosePurinbillList')).at(-1)!.body).toMatchObject({ trainDate: null, routingName: null, pageNum: 1, pageSize: 10 })
-  expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(1)
+  expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(2)
 })
 
 test('a return is held against what had gone out, and may be incomplete', async ({ open, page, front, phone }) => {

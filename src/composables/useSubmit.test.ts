@@ -5,7 +5,7 @@ import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
-import { back, push, relaunch } from '@/platform/pages'
+import { back, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 
@@ -136,4 +136,33 @@ test('it follows when the user comes back from a page that he has opened meanwhi
   expect(after).not.toHaveBeenCalled()
   back()
   expect(after).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['keeps the user, with a word, until it has been answered', {}, 1],
+  ['that only looks something up lets him go', { changes: false }, 0]
+])('a call %s', async (_, options, held) => {
+  const form = await openForm(options)
+  const quit = vi.spyOn(window, 'close').mockReturnValue()
+  let answer!: (reply: object) => void
+  const done = form.submit({ send: () => new Promise<object>(resolve => (answer = resolve)), success: '保存成功' })
+  await flushPromises()
+  feedback.toast = null
+  await userBack('system')
+  expect([shownText() === '正在提交中，请稍后', quit.mock.calls.length]).toEqual([Boolean(held), 1 - held])
+  answer({})
+  await done
+  await userBack('system')
+  expect(quit).toHaveBeenCalledTimes(2 - held)
+  quit.mockRestore()
+})
+
+test('a held back does not count as having told how the call ended', async () => {
+  const form = await openForm()
+  const done = form.submit({ send: async () => {
+    await userBack('bar')
+    return refused()
+  } })
+  await done
+  expect(shownText()).toBe(sorry)
 })

@@ -4,7 +4,6 @@ import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, feedback, toast, messageCount } from '@/platform/feedback'
 import { onShow, onUnload, usePage } from '@/platform/page'
-import { senders } from './sending'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
@@ -31,6 +30,8 @@ export interface SubmitOptions {
   pause?: number
   /** How the user reads the reason of a failure; in a toast, unless set. */
   tell?: (reason: string) => unknown
+  /** False: it only looks something up, and the user may go back meanwhile. */
+  changes?: boolean
 }
 
 /** Below the reason, wherever the user reads it: sending again might do it twice. */
@@ -51,12 +52,12 @@ const closing = reactive(new Set<string>())
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet. Where no answer came
  * to what tells its success or closes the page, it may have been done all the same, and the user is told so.
+ * Until the answer has come, the user's back holds.
  */
-export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) {
+export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
   const page = usePage()
-  const form = { layer: page.layer }
   const tapped = ref(false)
-  const sending = computed(() => senders.has(form))
+  const sending = ref(false)
   const busy = computed(() => tapped.value || closing.has(page.layer))
   onUnload(() => closing.delete(page.layer))
   let sentAt = -Infinity
@@ -79,7 +80,8 @@ export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) 
       // A question ahead of the call tells nothing of how it ended.
       heard = messageCount()
       sentAt = performance.now()
-      senders.add(form)
+      sending.value = true
+      if (changes) page.sending.add(sending)
       reply = await send()
     } catch (error) {
       tapped.value = false
@@ -89,7 +91,8 @@ export function useSubmit({ pause = 0, tell = tellReason }: SubmitOptions = {}) 
       if (!(error instanceof UserError)) throw error
       return
     } finally {
-      senders.delete(form)
+      sending.value = false
+      page.sending.delete(sending)
     }
     const words = success ?? (page.inFront() ? undefined : unseen)
     if (words) toast(words)

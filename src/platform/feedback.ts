@@ -7,6 +7,8 @@ export interface ToastOptions {
   /** Milliseconds. */
   duration?: number
   icon?: 'none' | 'success' | 'fail'
+  /** It only tells why nothing happens yet: what comes of the work is still to be told. */
+  isHint?: boolean
 }
 
 export interface DialogOptions {
@@ -53,8 +55,9 @@ function endToast(milliseconds: number): void {
 }
 
 /** Shows a text for a moment; it outlives a page change, and a new one replaces it. */
-export function toast(text: string, { duration = 2000, icon = 'none' }: ToastOptions = {}): void {
-  feedback.toast = { id: ++lastId, text, icon }
+export function toast(text: string, { duration = 2000, icon = 'none', isHint }: ToastOptions = {}): void {
+  if (!isHint) lastId++
+  feedback.toast = { id: lastId, text, icon }
   host().onMessage?.({ kind: 'toast', title: '', text })
   endToast(duration)
 }

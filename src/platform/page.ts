@@ -52,6 +52,8 @@ export interface Page<P> {
   backTo(target: string): void
   /** Whether this page is in front. */
   inFront(): boolean
+  /** What is being sent from here. Until it has been taken out again, the user's back holds. */
+  sending: Set<object>
   /** Scrolls the content back to its start. */
   toTop(): void
   /** The right end of the bar, for a chooser; buttons have `BarButton`. */
@@ -107,6 +109,7 @@ export function usePage<P = Parameters>(): Page<P> {
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
+    sending: page.sending,
     toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
     bar: `#bar-${page.id}`,
     layer: `#layer-${page.id}`,

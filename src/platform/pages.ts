@@ -49,6 +49,8 @@ export interface LivePage {
   failure: 'code' | 'drawing' | null
   /** Open popups, the last on top; closing one must not act. */
   popups: Set<() => void>
+  /** What is being sent from here; each settles by its time-out. */
+  sending: Set<object>
   hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
   timers: Set<ReturnType<typeof setTimeout>>
   started: boolean
@@ -99,6 +101,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     component: null,
     failure: null,
     popups: new Set(),
+    sending: new Set(),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
       back: new Set(), pullDown: new Set()
@@ -248,9 +251,16 @@ export async function exit(): Promise<boolean> {
   }
 }
 
-/** Closes the open dialog or popup in front, without acting; false when there is none. */
+/**
+ * Closes the open dialog or popup in front, without acting; false when there is none. While something is being sent, all
+ * else stays as it is: whoever left now would find the old state, and send it again.
+ */
 export function closeFront(): boolean {
   if (closeTopDialog()) return true
+  if (topPage.value?.sending.size) {
+    toast('正在提交中，请稍后', { isHint: true })
+    return true
+  }
   const popup = [...(topPage.value?.popups ?? [])].pop()
   popup?.()
   return Boolean(popup)
@@ -259,8 +269,8 @@ export function closeFront(): boolean {
 let deciding = false
 
 /**
- * The user goes back, by whatever means. An open dialog or popup takes it first and closes without acting;
- * then the top page's guard may refuse; then one page closes. On the entry page it leaves the mini-app.
+ * The user goes back, by whatever means. An open dialog or popup takes it first and closes without acting, and what is
+ * being sent holds it; then the top page's guard may refuse; then one page closes. On the entry page it leaves the mini-app.
  */
 export async function userBack(source: BackSource): Promise<void> {
   if (closeFront()) return

@@ -6,7 +6,7 @@ import { withLoading } from '@/common/utils/withLoading'
 import { firstFailure, insist, mark, passes, provideChecks, type Checks } from '@/composables/checks'
 import { useLoaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
-import { onBack, onPullDown, usePage } from '@/platform/page'
+import { onPullDown, usePage } from '@/platform/page'
 import { usePicture } from './pictures'
 import type { Id } from './records'
 
@@ -73,9 +73,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     ...(photos && { picture: photos.urls[0] ?? null })
   })
 
-  const { submit, busy, sending } = useSubmit({ tell: notice })
-  // Whoever left now would not hear of the record, and might add it again.
-  onBack(() => !sending.value)
+  const { submit, busy } = useSubmit({ tell: notice })
   const send = isNew && add ? add : update
   const save = () => submit({
     async before() {

@@ -34,7 +34,7 @@ export async function employeeId(): Promise<string | undefined> {
 }
 
 /** Store keepers look at the headset in their hand: what they must know waits until they have read it. */
-export const tell = (text: string, signal?: AbortSignal): Promise<DialogAnswer> => notice(text, { confirmText: '确认', signal })
+export const tell = (text: string): Promise<DialogAnswer> => notice(text, { confirmText: '确认' })
 export const ask = (text: string): Promise<boolean> => showModal({ concent: text })
 
 export const scannerPage = '/pages/barcode/barcode'
