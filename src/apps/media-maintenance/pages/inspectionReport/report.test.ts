@@ -65,14 +65,14 @@ it('sends what the user sees', () => {
     basics: { ...basics, medium },
     findings: { ...newFindings(), classes: ['经营部日常广告媒体巡查', '各级干部履职督查'], result: '设备故障', otherCase: '画面遮挡', harms: true },
     address: '云州南站',
-    pictures: pictures({ led: stored('/1', '/2'), electric: stored('/hidden'), other: stored('/3') }),
+    pictures: pictures({ led: stored('/1', '/2'), electric: stored('/hidden'), powerbank: stored('/from-before'), other: stored('/3') }),
     faults: [fault(7, true), fault(8, false)],
     thirdParty: false
   })
   expect(report).toMatchObject({
     id: '', inspectDate: '2027-01-01', companyId: 3100, deptName: '云州南站经营部', stationId: 41001, reviewerId: 311002, address: '云州南站',
     workType: '经营部日常广告媒体巡查,各级干部履职督查', isCheckOk: 0, otherType: '画面遮挡', reportFlag: false, influencePublishResultFlag: true, ...medium,
-    ledUrls: ['/1', '/2'], electricUrls: [], powerBankUrls: [], otherUrls: ['/3'],
+    ledUrls: ['/1', '/2'], electricUrls: [], powerBankUrls: ['/from-before'], otherUrls: ['/3'],
     feedbackList: [{ fixFlag: true, operationOrderId: null, faultOrderId: 7 }, { fixFlag: false, operationOrderId: null, faultOrderId: 8 }]
   })
 })

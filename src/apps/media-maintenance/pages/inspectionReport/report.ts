@@ -66,13 +66,19 @@ export const mostPictures = (group: PictureGroup): number => (group === 'other' 
 
 export const classesFor = (thirdParty: boolean): string[] => (thirdParty ? thirdPartyClasses : ownClasses)
 
+const wantedFor = (area: Area, thirdParty: boolean) => photoRules[area][thirdParty ? 'thirdParty' : 'own']
+
 /** The areas of which the chosen classes of work want pictures. */
 export function shownAreas(classes: readonly string[], thirdParty: boolean): Area[] {
   return areaNames.filter(area => {
-    const wanted = photoRules[area][thirdParty ? 'thirdParty' : 'own']
+    const wanted = wantedFor(area, thirdParty)
     return wanted === true || (wanted && classes.includes(wanted))
   })
 }
+
+/** The areas whose pictures go with a class of work that is not chosen. What the user is never asked for stays as it is stored. */
+const clearedAreas = (classes: readonly string[], thirdParty: boolean): Area[] =>
+  areaNames.filter(area => wantedFor(area, thirdParty) && !shownAreas(classes, thirdParty).includes(area))
 
 /** Another case that nobody has reported yet: the report has to tell more about it. */
 export const isNews = ({ otherCase, reported }: Findings): boolean => otherCase !== noOtherCase && !reported
@@ -108,7 +114,7 @@ export interface Sending {
 }
 
 export function reportOf({ basics, findings, address, pictures, faults, thirdParty }: Sending) {
-  const shown = shownAreas(findings.classes, thirdParty)
+  const cleared = clearedAreas(findings.classes, thirdParty)
   return {
     ...basicFields(basics),
     id: findings.workOrderId,
@@ -121,7 +127,7 @@ export function reportOf({ basics, findings, address, pictures, faults, thirdPar
     mediaId: basics.medium?.mediaId ?? null,
     reportFlag: findings.reported,
     influencePublishResultFlag: Boolean(findings.harms),
-    ...Object.fromEntries(areaNames.map(area => [photoRules[area].field, shown.includes(area) ? pictures[area].urls : []])),
+    ...Object.fromEntries(areaNames.map(area => [photoRules[area].field, cleared.includes(area) ? [] : pictures[area].urls])),
     otherUrls: pictures.other.urls,
     ...(faults.length && {
       feedbackList: faults.map(({ fixed, operationOrderId, faultOrderId }) => ({ fixFlag: fixed, operationOrderId, faultOrderId }))
