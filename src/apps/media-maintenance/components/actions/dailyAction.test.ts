@@ -9,7 +9,15 @@ it.each([
   ['日常巡检', '设备故障', true, 'reportFault'],
   ['等待审核', '设备正常', undefined, 'review']
 ])('%s with the state %s and a missing fault report %s asks for %s', (processName, machineState, showSubmitFaultOrderFlag, action) => {
-  expect(dailyActionOf({ processName, machineState }, { showSubmitFaultOrderFlag })).toBe(action)
+  expect(dailyActionOf({ processName, machineState, processStatus: '', lastProcessStatus: '' }, { showSubmitFaultOrderFlag })).toBe(action)
+})
+
+it.each([
+  ['等待经营部批准', 'FINISH', 'CHECKING', 'nameEngineer'],
+  ['等待经营部批准', 'EMPTY', 'CHECKING', 'otherCase'],
+  ['等待审核', 'FINISH', 'CHECKING', 'otherCase']
+])('another case at %s in %s after %s asks for %s', (processName, processStatus, lastProcessStatus, action) => {
+  expect(dailyActionOf({ processName, machineState: '2', processStatus, lastProcessStatus }, {})).toBe(action)
 })
 
 it.each([

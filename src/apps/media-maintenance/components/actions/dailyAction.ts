@@ -2,17 +2,18 @@ import { sameCode } from '@/common/utils/codes'
 import { type DailyInspectionOrder, type ListedOrder } from '../../orders'
 
 /** What a daily inspection's current step asks for. */
-export type DailyAction = 'inspectAgain' | 'otherCase' | 'reportFault' | 'review'
+export type DailyAction = 'inspectAgain' | 'otherCase' | 'nameEngineer' | 'reportFault' | 'review'
 
 export function dailyActionOf(
-  { processName = '', machineState }: Pick<ListedOrder, 'processName' | 'machineState'>,
+  order: Pick<ListedOrder, 'processName' | 'machineState' | 'processStatus' | 'lastProcessStatus'>,
   { showSubmitFaultOrderFlag }: Pick<DailyInspectionOrder, 'showSubmitFaultOrderFlag'>
 ): DailyAction {
+  const { processName = '', machineState } = order
   const named = (word: string) => processName.includes(word)
   // The step may also belong to engineering or a firm and only speak of an inspection.
   const others = named('维保') || (named('工程') && !named('专职'))
   if (named('重新巡检') && !others) return 'inspectAgain'
-  if (sameCode(machineState, 2)) return 'otherCase'
+  if (sameCode(machineState, 2)) return processName === '等待经营部批准' && !caseButtons(order).length ? 'nameEngineer' : 'otherCase'
   return showSubmitFaultOrderFlag ? 'reportFault' : 'review'
 }
 

@@ -13,6 +13,7 @@ it.each([
 
 it('a special step tells what the service has named, and nothing else', () => {
   const usual = { id: 7, remark: '同意', attitude: '1', specialFlag: true }
-  expect(extrasOf({ resultJson: { ...usual, 处置方式: '换刊处置', 天数: 2 } })).toEqual([['处置方式', '换刊处置'], ['天数', '2']])
+  expect(extrasOf({ resultJson: { ...usual, 处置方式: '换刊处置', 天数: 2, 材料: [{ 名称: '灯箱布', 数量: 2 }, { 名称: '卡扣', 数量: null }] } }))
+    .toEqual([['处置方式', '换刊处置'], ['天数', '2'], ['材料', '名称：灯箱布，数量：2\n名称：卡扣，数量：']])
   expect(extrasOf({ resultJson: usual })).toEqual([])
 })
