@@ -1,3 +1,4 @@
+import { UserError } from '@/common/utils/messages'
 import { withQuery } from '@/platform/http'
 import type { Client, Envelope, Reply } from './client'
 
@@ -5,16 +6,20 @@ import type { Client, Envelope, Reply } from './client'
  * A mini-app's calls as data, one line each:
  *
  *   getTasks: post<TaskQuery, Task[]>('/quorlet-server/system/plan/findList'),
- *   getTask: get<number, Task>(id => `/quorlet-server/system/plan/getListInfo/${id}`),
+ *   getTask: get<number, Task>('/quorlet-server/system/plan/getListInfo/{id}'),
  *   changePassword: put<Passwords>('/usercenter/password', { form: true, loading: true })
  *
  * The types are what the caller hands over (nothing, unless named), the `data` of the reply, and fields beside it.
  */
 export interface Endpoint<In, Body> extends Flags {
   method: string
-  /** Behind the base address; made from what the caller hands over, where that belongs into it. */
-  path: string | ((argument: In) => string)
-  /** Holds the type of the reply; never set. */
+  /**
+   * Behind the base address. In the place of `{id}` stands the caller's field `id`, or what he hands over where that is
+   * no record. A function is for a path that follows the environment.
+   */
+  path: string | (() => string)
+  /** They hold the types of what the caller hands over and of the reply; never set. */
+  argument?: In
   body?: Body
 }
 
@@ -54,10 +59,18 @@ export type Functions<Table extends EndpointTable> = {
   [Name in keyof Table]: Table[Name] extends Endpoint<infer In, infer Body> ? (argument: In) => Promise<Reply<Body>> : never
 }
 
+/** Each field fills one part of the path, whatever signs it has. */
+const filled = (path: string, argument: unknown): string => path.replace(/\{(\w+)\}/g, (_, name: string) => {
+  const part = String(typeof argument === 'object' ? (argument as Record<string, unknown> | null)?.[name] : argument)
+  // These lead to another path, also when they are encoded.
+  if (part === '.' || part === '..') throw new UserError('编号有误')
+  return encodeURIComponent(part.toWellFormed())
+})
+
 /** Makes the table's functions, each sending its call through the mini-app's request client. `usual` holds where a line names nothing else. */
 export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table, usual: Flags = {}): Functions<Table> {
-  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged }: Endpoint<unknown, unknown>) => (argument: unknown) => {
-    const url = typeof path === 'string' ? path : path(argument)
+  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged }: Endpoint<unknown, unknown>) => async (argument: unknown) => {
+    const url = filled(typeof path === 'string' ? path : path(), argument)
     const data = fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument
     return client.request({
       method,

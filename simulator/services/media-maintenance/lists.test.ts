@@ -10,7 +10,7 @@ beforeEach(() => { desk = openDesk() })
 
 it('answers every call of the mini-app', async () => {
   for (const { method, path } of Object.values(endpoints)) {
-    const whole = typeof path === 'string' ? path : path({ id: 1 } as never)
+    const whole = String(path)
     expect((await desk.send('admin', method, whole.replace(service.path!, ''))).status, whole).toBe(200)
   }
 })

@@ -74,5 +74,5 @@ export const endpoints = {
   doRecheck: post<Verdict>('/system/feedback/passengerSectionRecheck'),
 
   getCarriages: post<{ bottomNum: string }, (number | string)[]>('/system/supply/getCarriages'),
-  getCheckTypeStandardKyDict: get<{ id: string }, string[]>(({ id }) => `/system/feedback/getCheckTypeStandardDict/${id}`)
+  getCheckTypeStandardKyDict: get<{ id: string }, string[]>('/system/feedback/getCheckTypeStandardDict/{id}')
 }

@@ -175,12 +175,12 @@ export const endpoints = {
 
   getTasks: post<TaskQuery, Task[]>(`${plan}/findList`),
   changeTaskStatus: post<StatusChange>(`${plan}/changeStatus`, { loading: true }),
-  getTaskInfo: get<Id, TaskInfo>(id => `${plan}/getListInfo/${id}`),
+  getTaskInfo: get<Id, TaskInfo>(`${plan}/getListInfo/{id}`),
   getTeamList: get<void, Team[]>(`${plan}/teamList`),
   getAllDeepCleanList: post<void, { id: Id; itemName: string }[]>(`${feedback}/deepcleaningitemList`, { fields: {} }),
 
-  getEmployeeList: get<Id, Person[]>(id => `${roster}/employeeList/${id}`),
-  getTaskEmployee: get<Id, Partial<Roster>>(id => `${roster}/${id}`),
+  getEmployeeList: get<Id, Person[]>(`${roster}/employeeList/{id}`),
+  getTaskEmployee: get<Id, Partial<Roster>>(`${roster}/{id}`),
   addDispatchAb: post<Roster & { teamEmuId: Id; projectDeptId: Id }>(`${roster}/addDispatchAb`),
 
   getFeedbackList: post<Paging & { taskId: Id; emuId: string }, { list?: BookRecord[] }>(`${feedback}/list`),
@@ -201,6 +201,6 @@ export const endpoints = {
   getSupplyDetail: post<RecordQuery, SpareDetail>(`${supply}/detail`),
 
   getCarriages: post<{ bottomNum: string }, Id[]>(`${supply}/getCarriages`),
-  getCheckTypeStandardDict: get<number, string[]>(type => `${feedback}/getCheckTypeStandardDict/${type}`),
+  getCheckTypeStandardDict: get<number, string[]>(`${feedback}/getCheckTypeStandardDict/{type}`),
   getAllCleanList: get<void, CleanItem[]>(`${feedback}/sparesOperationProjectList`)
 }

@@ -13,5 +13,5 @@ export interface OrderQuery extends Paging {
 export const endpoints = {
   getTodoList: post<OrderQuery, { list?: MallOrder[]; totalPage?: number }>('/mall-portal/order/verify/list'),
   orderHX: post<{ orderId: string; verificationCode: string }>('/mall-portal/order/verify/verifyCode'),
-  getDetail: get<string, OrderDetail>(orderId => `/mall-portal/order/verify/detail/${encodeURIComponent(orderId)}`)
+  getDetail: get<string, OrderDetail>('/mall-portal/order/verify/detail/{orderId}')
 }

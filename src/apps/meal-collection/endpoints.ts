@@ -15,7 +15,7 @@ export const endpoints = {
   getInfo: post<void, SignedIn>('/usercenter/kelpie/getInfoByJson', { token: true, fields: { appPath: 'kelpieApp' } }),
 
   getBottomList: post<UserInfo | null, string[]>('/orderingfood/erpRouting/getBottoms'),
-  getRoleListByUserId: get<UserInfo['userId'], Position[]>(userId => `/orderingfood/kinddeePos/getTrainmanPosition/${userId}`),
+  getRoleListByUserId: get<UserInfo['userId'], Position[]>('/orderingfood/kinddeePos/getTrainmanPosition/{userId}'),
   getTrainInfoByBottomNo: post<{ bottomNo: string }, CateringRoute>('/orderingfood/kinddeePos/getBoardedRouteBybottomNo'),
   trainMasterBoarding: post<BoardingRecord & { positionKey?: string }>('/orderingfood/kinddeePos/trainMasterBoarding'),
   trainMasterExitBoarding: post<Leaving>('/orderingfood/kinddeePos/trainMasterExitBoarding'),

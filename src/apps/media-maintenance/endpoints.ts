@@ -107,7 +107,7 @@ export const endpoints = {
   otherCancelWaitConfire: post<OnCase & { cancelImgUrl: string[] }>(`${service}/rm/cancelWaitConfire`),
   otherConfire: post<OnCase>(`${service}/rm/confire`),
   otherRejectCancel: post<OnCase>(`${service}/rm/rejectCancel`),
-  deleteRmWorkOder: post<{ id: Id }>(({ id }) => `${service}/dataManager/deleteRmWorkOder?id=${encodeURIComponent(id)}`),
+  deleteRmWorkOder: post<{ id: Id }>(`${service}/dataManager/deleteRmWorkOder?id={id}`),
 
   /* Close-outs */
   getNoticeMsgQuanatity: get<void, number>(`${service}/cancelNumber/getNoticeMsgQuanatity`),
@@ -160,7 +160,7 @@ export const endpoints = {
   /* All orders, for those who look after them */
   queryRmWorkOderList: post<Page & object, ListPage<DailyRow>>(`${service}/dataManager/queryRmWorkOderList`),
   queryRmFaultOrderList: post<Page & object, ListPage<FaultRow>>(`${service}/dataManager/queryRmFaultOrderList`),
-  deleteRmFaultOrder: post<{ id: Id }>(({ id }) => `${service}/dataManager/deleteRmFaultOrder?id=${encodeURIComponent(id)}`),
+  deleteRmFaultOrder: post<{ id: Id }>(`${service}/dataManager/deleteRmFaultOrder?id={id}`),
 
   /* Staffing */
   selectUserDeployByCompanyAndPosition: post<void, Position[]>(`${service}/userDeploy/selectUserDeployByCompanyAndPosition`),

@@ -122,7 +122,7 @@ export const endpoints = {
   trainStationList: post<ListOptionsQuery, { stationId: Id; stationName: string }[]>(flow('trainStationList'), { form }),
   exportData: post<ProblemQuery, { url?: string }>(flow('exportProblemReportListForMe')),
 
-  queryProblemInfo: get<Id, Problem>(id => `${flow('queryProblemInfo')}/${id}`),
+  queryProblemInfo: get<Id, Problem>(flow('queryProblemInfo/{id}')),
   overallProgress: post<{ id: Id }, ProgressEntry[]>(flow('overallProgressToMallNew'), { form }),
   overallProgressDetail: post<{ historyId: number }, StepDetail>('/passenger-monitor/problem-work-history-flow/overallProgressDetail', { form }),
 
