@@ -17,9 +17,12 @@ export const readTrainCode = (text: string): TrainCode => urlParmasToObj(text)
 /** It belongs to the operator's ordering channel. */
 export const isOrderingCode = ({ CHN }: TrainCode): boolean => CHN === 'orderfood'
 
+/** One of the operator's hosts stands in the text, and its name ends there: a longer one is somebody else's. */
+export const namesOperator = (text: string): boolean =>
+  trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^([/?&]|$)/.test(rest)))
+
 /** The text names one of the operator's hosts, and a code. */
-export const isOperatorCode = (text: string): boolean =>
-  trainCodeHosts.some(host => text.includes(host)) && Boolean(readTrainCode(text).qrCode)
+export const isOperatorCode = (text: string): boolean => namesOperator(text) && Boolean(readTrainCode(text).qrCode)
 
 /** Printed in advance, to be bound to a place later. */
 export const isSpareCode = ({ qrCode }: TrainCode): boolean => Boolean(qrCode?.includes('PV'))

@@ -15,6 +15,6 @@ it.each([
   expect(lookupOf(text)).toEqual({ call, sent })
 })
 
-it.each(['https://elsewhere.example/?CHN=orderfood&qrCode=A1', 'pq2641'])('%s says nothing', text => {
+it.each(['https://elsewhere.example/?CHN=orderfood&qrCode=A1', `${host}.elsewhere.example/s?CHN=orderfood&qrCode=A1`, 'pq2641'])('%s says nothing', text => {
   expect(lookupOf(text)).toBeUndefined()
 })

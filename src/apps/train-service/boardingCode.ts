@@ -1,5 +1,4 @@
-import { trainCodeHosts } from '@/api/settings'
-import { readTrainCode } from '@/utils/trainCode'
+import { namesOperator, readTrainCode } from '@/utils/trainCode'
 import type { PrintedCode } from './endpoints'
 
 /** Who knows the train set of a scanned code, and what to ask with. */
@@ -10,7 +9,7 @@ export interface Lookup {
 
 /** Besides the present codes there are former ones in two forms. Any other text says nothing. */
 export function lookupOf(text: string): Lookup | undefined {
-  if (text.includes('CHN') && trainCodeHosts.some(host => text.includes(host))) {
+  if (text.includes('CHN') && namesOperator(text)) {
     return { call: 'getTrainByPqCode', sent: { pqCode: readTrainCode(text).qrCode } }
   }
   if (!text.includes('PQ')) return undefined
