@@ -1,10 +1,14 @@
 import { host } from './host'
 
+/** Names come from services and addresses too: none may lead to another folder. */
+const bareName = (name: string): string => name.replace(/[/\\\p{Cc}]/gu, '_').replace(/^\.+/, '') || '文件'
+
 /**
  * Keeps a file where the user finds it again: on the phone, or among the browser's downloads. Gives the path or name
  * under which it lies there. Rejects when the phone refuses it.
  */
-export async function saveFile(name: string, file: Blob): Promise<string> {
+export async function saveFile(wanted: string, file: Blob): Promise<string> {
+  const name = bareName(wanted)
   const phone = host()
   if (phone.saveFile) return (await phone.saveFile(name, file)) || name
   const address = URL.createObjectURL(file)

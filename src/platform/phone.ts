@@ -13,11 +13,12 @@ export async function copyText(text: string): Promise<void> {
 /** Lets the phone be felt for so many milliseconds, where it can. */
 export const vibrate = (milliseconds: number): void => void navigator.vibrate?.(milliseconds)
 
-/** Opens the dialler with a number; the user places the call. */
-export function dial(number: string): void {
+/** Opens the dialler with a number; the user places the call. With "*" and "#" it could change the phone's settings. */
+export function dial(text: string | number): void {
+  const number = String(text).replace(/[^\d+,-]/g, '')
   const phone = host()
   if (phone.dial) phone.dial(number)
-  else window.location.href = `tel:${number.replace(/[^\d+*#]/g, '')}`
+  else window.location.href = `tel:${number}`
 }
 
 /** Calls a native plugin of the staff app. Rejects where there is none. */
