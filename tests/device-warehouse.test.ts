@@ -32,6 +32,14 @@ test('a package that does not arrive is neither installed nor shown as fetched',
   expect(await phone.plugins()).not.toContainEqual(expect.objectContaining({ method: 'install' }))
 })
 
+test('an address alone installs nothing', async ({ open, page, phone, backEnd }) => {
+  await backEnd.reply({ path: VERSION, body: { data: null } })
+  await open('device-warehouse', { launch, page: '/pages/upapp/index?url=/host/phone.js' })
+  await expect(page.getByText('已是最新版本')).toBeVisible()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  expect(await phone.plugins()).not.toContainEqual(expect.objectContaining({ method: 'install' }))
+})
+
 test('the environment is chosen for the next start', async ({ open, page, front }) => {
   await open('device-warehouse', { launch, page: '/pages/dev/dev' })
   await expect(front.getByRole('radio', { name: /^test/ })).toBeChecked()

@@ -43,11 +43,11 @@ export function startUpload(options: UploadOptions): Transfer {
   return { done, abort: () => request.abort() }
 }
 
-/** Fetches a file, reporting the percentage that has come. Rejects when no answer or no whole file arrives. */
+/** Fetches a file, reporting the percentage that has come. `address` is where it lay in the end. Rejects when no answer or no whole file arrives. */
 export async function download(
   url: string,
   options: { header?: Record<string, string>; timeout?: number; onProgress?(percent: number): void } = {}
-): Promise<{ statusCode: number; file: Blob }> {
+): Promise<{ statusCode: number; file: Blob; address: string }> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest()
     request.open('GET', url)
@@ -58,7 +58,7 @@ export async function download(
       // An error page arrives too, but it is no part of the file.
       if (request.status === 200 && event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
     }
-    request.onload = () => resolve({ statusCode: request.status, file: request.response as Blob })
+    request.onload = () => resolve({ statusCode: request.status, file: request.response as Blob, address: request.responseURL })
     request.onerror = () => reject({ errMsg: 'downloadFile:fail network' })
     request.ontimeout = () => reject({ errMsg: 'downloadFile:fail timeout' })
     request.send()

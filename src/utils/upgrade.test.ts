@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { feedback, type DialogAnswer } from '@/platform/feedback'
 import type { HttpReply } from '@/platform/host'
-import { livePages, startPages, topPage } from '@/platform/pages'
-import { isNewer, upgrade } from './upgrade'
+import { livePages, startPages } from '@/platform/pages'
+import { isNewer, takenVersion, upgrade } from './upgrade'
 
 const page = (path: string) => ({ path, load: async () => ({ default: {} }) })
 const answering = (data: unknown, statusCode = 200) => void (window.host = { send: async (): Promise<HttpReply> => ({ statusCode, data, header: {} }) })
@@ -21,7 +21,7 @@ it.each([
   ['2.0.0', '10.0.0', false]
 ])('%s is newer than %s: %s', (version, than, newer) => expect(isNewer(version, than)).toBe(newer))
 
-it.each<[DialogAnswer, number]>([['cancel', 2], ['dismiss', 2], ['confirm', 1]])('offers a newer version; %s leaves %i pages', async (answer, pages) => {
+it.each<[DialogAnswer, number]>([['confirm', 1], ['cancel', 2], ['dismiss', 2]])('offers a newer version; %s leaves %i pages', async (answer, pages) => {
   answering({ data: { appVersion: '1.0.10', downloadUrl: 'https://packages.example/a?v=1&w=2' } })
   const done = upgrade()
   await vi.waitFor(() => expect(feedback.dialogs).toHaveLength(1))
@@ -29,7 +29,7 @@ it.each<[DialogAnswer, number]>([['cancel', 2], ['dismiss', 2], ['confirm', 1]])
   feedback.dialogs[0]!.answer(answer)
   await done
   expect(livePages).toHaveLength(pages)
-  if (pages === 2) expect(topPage.value?.parameters.url).toBe('https://packages.example/a?v=1&w=2')
+  expect(takenVersion()?.downloadUrl).toBe(pages === 2 ? 'https://packages.example/a?v=1&w=2' : undefined)
 })
 
 it.each([

@@ -14,6 +14,10 @@ interface LatestVersion {
   sha256?: string
 }
 
+let taken: LatestVersion | undefined
+/** The newer version that the user has agreed to. Nothing else is installed: a page's address could name any package. */
+export const takenVersion = (): LatestVersion | undefined => taken
+
 /** Compares part by part as numbers: 1.0.10 is newer than 1.0.9. */
 export function isNewer(version: string, than: string): boolean {
   const [parts, others] = [version, than].map(text => text.split('.').map(part => parseInt(part, 10) || 0)) as [number[], number[]]
@@ -45,5 +49,6 @@ export async function upgrade(): Promise<void> {
     confirmText: '取消'
   })
   if (answer === 'confirm') return
-  push('/pages/upapp/index', { url: latest.downloadUrl, content: latest.appVersionDesc, sha256: latest.sha256 })
+  taken = latest
+  push('/pages/upapp/index')
 }

@@ -11,7 +11,7 @@ beforeEach(() => {
   vi.resetAllMocks()
   vi.spyOn(console, 'log').mockImplementation(() => {})
   window.host = { install }
-  vi.mocked(download).mockResolvedValue({ statusCode: 200, file: new Blob(['abc']) })
+  vi.mocked(download).mockImplementation(async address => ({ statusCode: 200, file: new Blob(['abc']), address }))
 })
 
 it.each([[PACKAGE], ['http://localhost:5180/a']])('installs a checked package from %s', async address => {
@@ -27,10 +27,16 @@ it.each([
   expect(install).not.toHaveBeenCalled()
 })
 
+it('refuses what a safe address has led on to', async () => {
+  vi.mocked(download).mockResolvedValueOnce({ statusCode: 200, file: new Blob(['abc']), address: 'http://packages.example/a' })
+  expect(await installPackage(PACKAGE, undefined, () => {})).toBe('安装包地址不安全，未安装')
+  expect(install).not.toHaveBeenCalled()
+})
+
 it('says why nothing was installed', async () => {
   install.mockRejectedValueOnce(new Error('bad signature'))
   expect(await installPackage(PACKAGE, undefined, () => {})).toBe('安装失败，未更新')
-  vi.mocked(download).mockResolvedValueOnce({ statusCode: 404, file: new Blob() })
+  vi.mocked(download).mockResolvedValueOnce({ statusCode: 404, file: new Blob(), address: PACKAGE })
   expect(await installPackage(PACKAGE, undefined, () => {})).toBe('下载失败，请重新打开应用后再试')
   vi.mocked(download).mockRejectedValueOnce({ errMsg: 'downloadFile:fail' })
   expect(await installPackage(PACKAGE, undefined, () => {})).toBe('下载失败，请重新打开应用后再试')

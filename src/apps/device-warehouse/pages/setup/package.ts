@@ -24,6 +24,8 @@ export async function installPackage(address: string, sha256: string | undefined
     const fetched = await download(address, { onProgress }).catch(() => null)
     if (fetched?.statusCode !== 200) return '下载失败，请重新打开应用后再试'
     log.write('下载成功')
+    // The address may have led on to another.
+    if (!isSafeAddress(fetched.address)) return '安装包地址不安全，未安装'
     if (sha256 && !(await hasDigest(fetched.file, sha256))) return '安装包校验失败，未安装'
     await phone.install(fetched.file)
   } catch (error) {
