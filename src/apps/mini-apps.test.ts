@@ -125,7 +125,7 @@ const expected: Record<string, Expected> = {
     expired: { caller: 'refusal', says: '登录状态已失效,请重新登录!' }, error: { caller: 'refusal' }, broken: { caller: 'refusal' }
   },
   'device-warehouse': {
-    keeps: { ENV: 'product' }, call: 'storageList', path: '/api/manage/storage/list', product: '/warehouse/product', test: '/warehouse/test', unquotes: false,
+    keeps: { token: 'login-1', ENV: 'product' }, call: 'storageList', path: '/api/manage/storage/list', product: '/warehouse/product', test: '/warehouse/test', unquotes: false,
     headers: { ...login, Token: 'login-1' },
     expired: { caller: 'reply' }, error: { caller: 'reply' }, broken: { caller: 'refusal' }
   }

@@ -2,7 +2,7 @@ import { createClient } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { plainRule } from '@/api/rules'
 import { warehouseAlone, warehouseVersion } from '@/api/settings'
-import { readLaunch } from '@/frame/launch'
+import { keepLaunch, readLaunch } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { dialog, type DialogAnswer } from '@/platform/feedback'
@@ -42,7 +42,9 @@ interface WarehouseAccount {
 
 function takeOver(text: string | undefined): void {
   log.write('App handle ====', text)
-  const { environment = '', token, user } = readLaunch(text)
+  const launched = readLaunch(text)
+  const { environment = '', token, user } = launched
+  keepLaunch(launched, ['token'])
   log.write('App handle environment ====', environment)
   env.save(environment)
   env.init()

@@ -26,3 +26,25 @@ test.each([
   miniApp.launch(JSON.stringify({ token: 'login-1', ...launch }))
   expect($store.hasLogin).toBe(signedIn)
 })
+
+test('a remembered login lets in nobody but the staff login with which it was made', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.stubEnv('APP_WAREHOUSE_ALONE', 'false')
+  vi.resetModules()
+  const secrets = new Map<string, string>()
+  window.host = {
+    send: () => new Promise(() => {}),
+    secrets: { get: async name => secrets.get(name) ?? null, set: async (name, text) => void secrets.set(name, text), remove: async name => void secrets.delete(name) }
+  }
+  const { default: miniApp } = await import('./app')
+  const { remember, rememberedLogin } = await import('./session')
+  const start = (token: string) => miniApp.launch(JSON.stringify({ token }))
+
+  start('staff-a')
+  await remember({ id: 1, code: 'W01', name: '云州仓' }, 'warehouse-1')
+  start('staff-a')
+  expect(await rememberedLogin()).toBe('warehouse-1')
+  start('staff-b')
+  expect(await rememberedLogin()).toBeNull()
+  expect(secrets.size).toBe(0)
+})

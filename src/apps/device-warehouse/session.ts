@@ -11,7 +11,13 @@ const LAST = 'storage_key'
 const LOGIN = 'password'
 
 export const lastWarehouse = (): Warehouse | undefined => storage.getStorageDataSync<Warehouse>(LAST)
-export const rememberedLogin = (): Promise<string | null> => secretStore.get(LOGIN)
+
+/** It belongs to the staff login with which it was made: another one has emptied the device, and nobody is let in. */
+export async function rememberedLogin(): Promise<string | null> {
+  if (lastWarehouse()) return secretStore.get(LOGIN)
+  await secretStore.remove(LOGIN)
+  return null
+}
 
 export function signIn({ id, code, name }: Warehouse, token: string): void {
   keepSecret(token)
