@@ -41,7 +41,7 @@ export interface CheckOptions {
 export interface RightsSettings {
   /** Asks the back end for the user's keys. */
   fetch: () => Promise<string[]>
-  /** Keys that somebody else keeps, consulted in place of those of an earlier check. */
+  /** Keys that somebody else keeps, consulted before those of an earlier check. */
   kept?: () => string[] | null
   /** After how many milliseconds the user is told what the wait is for; never, unless set. */
   patience?: number
@@ -50,7 +50,7 @@ export interface RightsSettings {
 export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
   /** What the last successful fetch gave; screens follow it. */
   const held = shallowRef<string[] | null>(null)
-  const known = () => (kept ? kept() : held.value)
+  const known = () => kept?.() ?? held.value
   let asking: Promise<string[]> | undefined
   /** Several screens ask at once when a mini-app starts; the back end hears one of them. */
   const load = () => (asking ??= fetch().then(keys => (held.value = keys)).finally(() => (asking = undefined)))

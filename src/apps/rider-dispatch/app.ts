@@ -36,6 +36,9 @@ export const { $checkPermission, requirePermission } = permissionCheck({
   }
 })
 
+/** The home opens the delivery post only with this right. Its pages ask too, since each can be opened by its address. */
+export const mayDeliver = () => requirePermission($PERMISSIONS.Norvel派送)
+
 /** The dispatch service tells a success twice. */
 export const succeeded = ({ success, returnCode }: Envelope): boolean => success === true && String(returnCode) === '200'
 export const { accepted, dataOf } = replyReader(succeeded)
