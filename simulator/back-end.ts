@@ -2,6 +2,7 @@ import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
 import { fileStore } from './files/store'
+import { ownPages } from './guard'
 import { seenBody, type SeenRequest } from './seen-request'
 import { serviceApi } from './framework/api'
 import { lend } from './framework/lend'
@@ -93,6 +94,8 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
   }
 
   return new Hono<Env>()
+    .route('/', files.routes)
+    .use(ownPages)
     .get('/backend/requests', context => context.json(seen))
     .delete('/backend/requests', context => {
       seen = []
@@ -107,7 +110,6 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
       prepared = []
       return context.body(null, 204)
     })
-    .route('/', files.routes)
     .all('*', (context, next) => (bases.test(context.req.path) ? answer(context) : next()))
 }
 

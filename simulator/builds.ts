@@ -27,6 +27,8 @@ const common = ['build', 'package-lock.json', 'simulator/settings.ts', ...readdi
 function program(name: string): Program {
   if (name === 'host') return { config: standInHost, sources: ['simulator/host', 'simulator/phone', 'package-lock.json'] }
   const extra = extras[name]
+  // A name comes from an address, and becomes a path.
+  if (!extra && !catalogue.some(entry => entry.name === name)) throw new Error(`No mini-app ${name}`)
   const folder = extra?.source ?? `src/apps/${name}`
   return {
     config: outDir => miniAppConfig(name, outDir, join(root, folder, 'app.ts'), extra),

@@ -7,6 +7,7 @@ import { Hono } from 'hono'
 import { root } from '../build/rooms'
 import { backEnd } from './back-end'
 import type { Builds } from './builds'
+import { ownHost } from './guard'
 import { phoneSettings, samples } from './samples'
 import { services, users } from './services'
 
@@ -15,9 +16,12 @@ export interface Simulator {
   close(): void
 }
 
-/** The stand-in host at "/", each mini-app below "/apps/", and the back ends. */
-export function startSimulator(port: number, builds: Builds): Promise<Simulator> {
+const THIS_MACHINE = '127.0.0.1'
+
+/** The stand-in host at "/", each mini-app below "/apps/", and the back ends. Only this machine reaches them, unless `host` is its address in a network. */
+export function startSimulator(port: number, builds: Builds, host = THIS_MACHINE): Promise<Simulator> {
   const app = new Hono<{ Bindings: HttpBindings }>()
+  app.use(ownHost(host))
 
   app.get('/', async context => context.html(await startPage('host')))
   app.get('/samples', context => context.json(samples()))
@@ -48,8 +52,8 @@ export function startSimulator(port: number, builds: Builds): Promise<Simulator>
   }
 
   return new Promise((resolve, reject) => {
-    const server = serve({ fetch: app.fetch, port }, info => resolve({
-      address: `http://localhost:${info.port}`,
+    const server = serve({ fetch: app.fetch, port, hostname: host }, info => resolve({
+      address: `http://${host === THIS_MACHINE ? 'localhost' : host}:${info.port}`,
       close: () => void server.close()
     }))
     server.on('error', reject)

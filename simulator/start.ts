@@ -4,7 +4,7 @@ import { startSimulator } from './server'
 const port = Number(process.env.PORT ?? 5180)
 
 try {
-  const { address } = await startSimulator(port, currentBuild)
+  const { address } = await startSimulator(port, currentBuild, process.env.HOST || undefined)
   console.log(`Ready: ${address}`)
   // Every page needs it; a mini-app is built when it is first opened. What fails says so in the page that asks for it.
   await currentBuild('host').catch(() => {})

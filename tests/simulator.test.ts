@@ -49,6 +49,14 @@ test.describe('the back end', () => {
   })
 })
 
+test('the simulator answers its own pages only', async ({ request }) => {
+  const reply = { path: '/getInfo', status: 500 }
+  const planted = await request.post('/backend/replies', { headers: { 'Origin': 'https://elsewhere.example', 'Content-Type': 'text/plain' }, data: JSON.stringify(reply) })
+  expect(planted.status()).toBe(403)
+  expect((await request.get('/samples', { headers: { Host: 'elsewhere.example' } })).status()).toBe(403)
+  expect((await request.get('/samples')).status()).toBe(200)
+})
+
 test.describe('the phone', () => {
   test('keeps a new launch text over a reload, for this address only', async ({ open }) => {
     const page = await open('trial', { launch: { environment: 'test' } })
