@@ -42,6 +42,17 @@ test('a second tap sends nothing, neither while the first is on its way nor befo
   expect(after).toHaveBeenCalledTimes(1)
 })
 
+test('going back before the success has been read does what the page is about to do, once', async () => {
+  const form = await openForm()
+  const after = vi.fn()
+  await form.submit({ send: async () => ({}), success: '提交成功！', after })
+  await userBack('bar')
+  vi.advanceTimersByTime(0)
+  expect(after).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1000)
+  expect(after).toHaveBeenCalledTimes(1)
+})
+
 test('no other form of the page goes out once one has been sent that closes it', async () => {
   let forms: Form[] = []
   await openPage(defineComponent(() => {

@@ -3,7 +3,7 @@ import { RequestFailure } from '@/api/client'
 import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, feedback, toast, messageCount } from '@/platform/feedback'
-import { onShow, onUnload, usePage } from '@/platform/page'
+import { onBack, onShow, onUnload, usePage } from '@/platform/page'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
@@ -17,7 +17,7 @@ export interface Submission<R> {
   /** Runs after a success that leaves the page open. */
   done?: () => void
   /**
-   * Runs once the success has been read, unless the user has left by then; the form stays locked until it closes.
+   * Runs once the success has been read, or when the user goes back meanwhile; the form stays locked until it closes.
    * Where he has opened another page meanwhile, it runs when he comes back.
    */
   after?: (reply: R) => void
@@ -69,6 +69,13 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     waiting = undefined
   })
 
+  /** What the page does next. Going back by a single page would show what there was before. */
+  let next: (() => void) | undefined
+  onBack(() => {
+    if (next) page.later(0, next)
+    return !next
+  })
+
   async function submit<R>({ before, send, success, unseen, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
@@ -102,8 +109,12 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       return reply
     }
     closing.add(page.layer)
-    if (delay) page.later(delay, inFront(() => after(reply)))
-    else inFront(() => after(reply))()
+    next = inFront(() => {
+      next = undefined
+      after(reply)
+    })
+    if (delay) page.later(delay, () => next?.())
+    else next()
     return reply
   }
 

@@ -262,15 +262,15 @@ test('a hand-over: refused, broken off, tapped twice', async ({ page, pending, f
   expect(await backEnd.requests('/rm/handOver')).toHaveLength(3)
 })
 
-test('whoever leaves a form while it is sent learns that it was taken', async ({ pending, front, backEnd, messages, phone }) => {
+test('whoever wants to leave a form while it is sent comes to the list once it was taken', async ({ pending, front, backEnd, messages, phone }) => {
   await pending('protector')
   await order(front).first().click()
   await tap(front, '确认')
   await backEnd.reply({ path: '/fieldStaffCheck', method: 'POST', delay: 1000 })
   await tap(front, '提交')
   await phone.back()
-  await expect.poll(messages).toEqual([toast('提交成功！')])
-  await expect(front.getByRole('heading', { name: '设备故障' })).toBeVisible()
+  await expect.poll(messages).toEqual([toast('正在提交中，请稍后')])
+  await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 })
 
 test('the pending list keeps its rows when a search fails, and its search when an order was opened', async ({ pending, front, backEnd, phone }) => {
