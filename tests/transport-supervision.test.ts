@@ -156,8 +156,9 @@ test.describe('a problem that is being written', () => {
     await expect.poll(async () => (await backEnd.requests('/getWorkFLowId')).length).toBe(2)
     await expect(front.getByPlaceholder('请输入不超过500字符的描述')).toHaveValue('地面积水')
     expect(await backEnd.requests('/problemSave')).toEqual([])
-    // Taps that follow at once are one.
-    await page.waitForTimeout(500)
+    // Its pictures are filed under the number, too.
+    await addPicture(page, front)
+    expect((await backEnd.requests('/minio/upload'))[0]!.body).toMatchObject({ fields: { workFlowId: expect.stringMatching(/^KYJC/) } })
     await button(front, '保存').click()
     await expect(page.getByText('保存成功')).toBeVisible()
     expect((await backEnd.requests('/problemSave'))[0]!.body).toMatchObject({ status: '1', problemDesc: '地面积水', workFlowId: expect.stringMatching(/^KYJC/) })

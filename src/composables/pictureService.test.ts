@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { UserError } from '@/common/utils/messages'
-import { sendFile, type PictureService } from './pictureService'
+import { compress } from '@/platform/pictures'
+import { sendFile, smaller, type PictureService } from './pictureService'
+
+vi.mock('@/platform/pictures', () => ({ compress: vi.fn() }))
 
 const client = { baseUrl: () => '/base', login: { token: () => 'login-1', forget() {} } }
 
@@ -60,4 +63,21 @@ it.each([
 ])('tells %s', async (_, status, responseText, reason) => {
   answer = { status, responseText }
   await expect(send(new File(['x'], 'a.jpg'))).rejects.toThrow(reason)
+})
+
+const pictureOf = (size: number) => new File([new Uint8Array(size)], 'a.jpg')
+
+it.each([
+  ['a photo, in a few steps', 5_000_000, undefined, 400_000, 200_000],
+  ['no small one', 200_000, undefined, 0, 200_000],
+  ['a small one too, where the quality is set', 200_000, 20, 40_000, 40_000]
+])('makes smaller: %s', async (_, size, quality, firstCopy, sent) => {
+  vi.mocked(compress).mockImplementation(async (_, { side }) => pictureOf(Math.round(firstCopy * (side! / 2400) ** 2)))
+  expect((await smaller(pictureOf(size), quality)).size).toBeCloseTo(sent, -2)
+})
+
+it('sends a picture as it is when it can\'t be made smaller', async () => {
+  vi.mocked(compress).mockRejectedValue(new Error('unreadable'))
+  const picture = pictureOf(5_000_000)
+  expect(await smaller(picture)).toBe(picture)
 })

@@ -2,11 +2,10 @@ import type { Client, Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { SIGN_IN } from '@/api/rules'
 import { isExpired, isSignedOut } from '@/api/signedOut'
-import { compressImage, PICTURE_LIMIT } from '@/common/utils/compressImage'
 import { UserError } from '@/common/utils/messages'
 import { parsed } from '@/platform/http'
 import { log } from '@/platform/log'
-import type { FileKind } from '@/platform/pictures'
+import { compress, type FileKind } from '@/platform/pictures'
 import { startUpload, type Transfer } from '@/platform/upload'
 
 /** What a service keeps of a picture: the address that shows it, and what else the form or a deletion needs. */
@@ -33,10 +32,12 @@ export interface PictureService<S extends Stored = Stored> {
   /** In place of the login. */
   header?(): Record<string, string>
   /** Form fields beside the file. */
-  fields?(): Record<string, string>
+  fields?(): Record<string, string> | Promise<Record<string, string>>
+  /** The record that each picture joins by itself once it is up. Its transfers go on when the page is left. */
+  record?: string
   /** Milliseconds; half a minute when absent. */
   timeout?: number
-  /** Makes a picked picture ready; one above 1 MiB smaller when absent. Throws an `Unfit` for one that must not go. */
+  /** Makes a picked picture ready; with `smaller` when absent. Throws an `Unfit` for one that must not go. */
   prepare?(picture: File): Promise<File>
   /**
    * Reads the reply as that of any other call, with `dataOf` when absent. What needs a further call before it counts as
@@ -53,11 +54,21 @@ export interface PictureService<S extends Stored = Stored> {
   success?: string
 }
 
-/** A picture that a weak network can carry. It stays as it is when it can't be made smaller: the service may know a form that this web view does not. */
-export async function smaller(picture: File): Promise<File> {
-  if (picture.size <= PICTURE_LIMIT) return picture
+/** In bytes: a weak network carries two of them at once before either runs out of time. */
+const LIGHT = 200_000
+
+/**
+ * A picture that a weak network can carry; with a quality (in percent), a small one is compressed too. It stays as it is
+ * when it can't be made smaller: the service may know a form that this web view does not.
+ */
+export async function smaller(picture: File, quality?: number): Promise<File> {
+  if (!quality && picture.size <= LIGHT) return picture
   try {
-    return await compressImage(picture)
+    for (let side = 2400; ;) {
+      const copy = await compress(picture, { side, quality: quality ?? 50 })
+      if (copy.size <= 1.1 * LIGHT) return copy
+      side *= Math.sqrt(LIGHT / copy.size)
+    }
   } catch (error) {
     log.write('compress', error)
     return picture
@@ -80,7 +91,7 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
   const transfer = startUpload({
     url: client.baseUrl() + path,
     header: header?.() ?? (token ? { Authorization: token } : {}),
-    fields: fields?.(),
+    fields: await fields?.(),
     file,
     fileName: kind === 'file' ? file.name : ownName(file),
     timeout,

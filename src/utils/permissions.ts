@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf, replyReader, type Words } from '@/api/reply'
 import { PermissionError } from '@/common/utils/messages'
+import { oneAnswer } from '@/common/utils/oneAnswer'
 import { storage } from '@/common/utils/storage'
 import { hideLoading, showLoading } from '@/platform/feedback'
 import { log } from '@/platform/log'
@@ -51,9 +52,8 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
   /** What the last successful fetch gave; screens follow it. */
   const held = shallowRef<string[] | null>(null)
   const known = () => kept?.() ?? held.value
-  let asking: Promise<string[]> | undefined
   /** Several screens ask at once when a mini-app starts; the back end hears one of them. */
-  const load = () => (asking ??= fetch().then(keys => (held.value = keys)).finally(() => (asking = undefined)))
+  const load = oneAnswer(async () => (held.value = await fetch()))
 
   /** A failed fetch leaves the keys known before; where there are none it rejects with the reason. */
   async function keys(cache = true): Promise<string[]> {

@@ -1,7 +1,5 @@
 import { replyReader } from '@/api/reply'
-import type { PictureService } from '@/composables/pictureService'
-import { log } from '@/platform/log'
-import { compress } from '@/platform/pictures'
+import { smaller, type PictureService } from '@/composables/pictureService'
 import { client } from './app'
 
 /** The photo's service gives its reasons with any status. */
@@ -11,10 +9,7 @@ const uploads = replyReader(undefined, { anyStatus: true })
 export const photos: PictureService = {
   client,
   path: 'hr-manager/minio/upload',
-  prepare: photo => compress(photo, { quality: 20 }).catch(error => {
-    log.write('compress', error)
-    return photo
-  }),
+  prepare: photo => smaller(photo, 20),
   async read(call) {
     const reply = await call.catch(() => undefined)
     // Something between the phone and the service has answered.

@@ -18,6 +18,7 @@ const store = (failed: string, success: string): PictureService<Photo> => ({
   client,
   path: 'api/file/uploadMinIoForAll',
   header: () => ({ inspToke: warehouseUploadToken }),
+  timeout: 60_000,
   async read(call) {
     const body = await every.bodyOf(call, { instead: LATER, broken: LATER })
     if (!body.data?.path) throw new UserError((!isDone(body) && body.msg) || failed)

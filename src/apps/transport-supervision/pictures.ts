@@ -1,8 +1,8 @@
 import { dataOf } from '@/api/reply'
+import { smaller } from '@/composables/pictureService'
 import { usePictures } from '@/composables/usePictures'
 import { MOST_ATTACHMENTS, LARGEST } from '@/families/supervision/attachments'
-import { log } from '@/platform/log'
-import { compress, secondsOf } from '@/platform/pictures'
+import { secondsOf } from '@/platform/pictures'
 import { client } from './app'
 
 const failed = '上传失败'
@@ -16,15 +16,12 @@ async function faultOf(video: File): Promise<string | undefined> {
 }
 
 /** The pictures and videos of a problem, or of a step on its way; they are filed under the work order's number where it is known. */
-export const useAttachments = (workFlowId?: () => string) => usePictures({
+export const useAttachments = (workFlowId?: () => Promise<string>) => usePictures({
   service: {
     client,
     path: '/passenger-monitor/minio/upload',
-    fields: workFlowId && (() => ({ workFlowId: workFlowId() })),
-    prepare: picture => compress(picture, { quality: 50 }).catch(error => {
-      log.write('compress', error)
-      return picture
-    }),
+    fields: workFlowId && (async () => ({ workFlowId: await workFlowId() })),
+    prepare: picture => smaller(picture, 50),
     read: call => dataOf(call, { refused: failed, status: failed, broken: '网络超时，上传失败' }),
     tooLarge: '上传图片超过15M',
     success: '上传成功'
