@@ -4,10 +4,10 @@ import { expect, photo, test } from './fixtures'
 const SUBMIT = '/submitToAudit'
 const REGISTER = '/point-publish-attachment/add'
 
-async function addPhoto(page: Page, card: Locator) {
+async function addPhoto(page: Page, card: Locator, ...photos: ReturnType<typeof photo>[]) {
   const chooser = page.waitForEvent('filechooser')
   await card.getByRole('button', { name: /添加图片/ }).click()
-  await (await chooser).setFiles(photo())
+  await (await chooser).setFiles(photos.length ? photos : photo())
 }
 const card = (front: Locator, title: string) => front.locator('.card').filter({ has: front.page().getByRole('heading', { name: title }) })
 
@@ -71,6 +71,32 @@ test('a photo that could not be registered is taken back from the store, and doe
   await front.getByText(/作业单已锁定/).click()
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(3)
   await expect(front.getByText(/作业单已锁定/)).toHaveCount(0)
+})
+
+test('photos whose page is left go on: leaving the mini-app asks, and who comes back finds them', async ({ open, page, front, backEnd, phone }) => {
+  await open('station-media-posting')
+  await openStation(page, front)
+  await backEnd.reply({ path: '/oss-kelpie/upload', delay: 4000, times: 2 })
+  await addPhoto(page, card(front, '画布阻燃实验照片'), photo('1.png'), photo('2.png'), photo('3.png'))
+  await expect(front.getByText('%')).toHaveCount(3)
+  await phone.back()
+  await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()
+  await phone.back()
+  await expect(front.getByRole('button', { name: /待处理/ })).toBeVisible()
+  await phone.back()
+  await page.getByRole('alertdialog').getByRole('button', { name: '继续上传' }).click()
+  expect(await phone.left()).toBe(false)
+
+  await openStation(page, front)
+  const photos = card(front, '画布阻燃实验照片')
+  await expect(photos.getByText('%').first()).toBeVisible()
+  await expect(photos.getByText('%')).toHaveCount(0)
+  await expect(photos.getByRole('button', { name: /^查看第/ })).toHaveCount(3)
+  expect(await backEnd.requests(REGISTER)).toHaveLength(3)
+  await phone.back()
+  await phone.back()
+  await phone.back()
+  await expect.poll(() => phone.left()).toBe(true)
 })
 
 test('a refused list of stations says why, and opens no work', async ({ open, page, front, phone, backEnd, messages }) => {

@@ -144,6 +144,26 @@ test('a record that is loaded again renews the stored pictures and leaves those 
   expect(pictures.urls).toEqual(['/a', '/old', '/b'])
 })
 
+test('what joins its record by itself goes on without its page, and outlasts an answer from before', async () => {
+  const onPage = () => {
+    const page = effectScope()
+    return { page, pictures: page.run(() => usePictures({ service: { ...service, record: 'order 7' } }))! }
+  }
+  const first = onPage()
+  await first.pictures.add([...'abc'].map(photo))
+  await flushPromises()
+  first.page.stop()
+  await Request.all[0]!.answer({ url: '/a' })
+  const { pictures } = onPage()
+  pictures.take(['/old'])
+  expect(pictures.list.map(({ state }) => state)).toEqual(['stored', 'stored', 'sending', 'sending'])
+  await Request.all[1]!.answer({ url: '/b' })
+  await Request.all[2]!.answer(undefined, 500)
+  pictures.take(['/old', '/b'])
+  expect(pictures.urls).toEqual(['/old', '/b'])
+  expect(pictures.list[2]).toMatchObject({ name: 'c', state: 'failed' })
+})
+
 test('what is no picture joins no form, but a photo that only the service can read does', async () => {
   vi.mocked(compress).mockRejectedValue(new Error('unreadable'))
   const pictures = field()

@@ -1,9 +1,10 @@
 import { onScopeDispose, reactive } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { UserError } from '@/common/utils/messages'
-import { toast } from '@/platform/feedback'
+import { dialog, toast } from '@/platform/feedback'
 import { fewAtOnce } from '@/platform/fewAtOnce'
 import { log } from '@/platform/log'
+import { onLeave } from '@/platform/pages'
 import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
 import type { Transfer } from '@/platform/upload'
 import type { Checks } from './checks'
@@ -27,6 +28,8 @@ export interface Picture<S extends Stored = Stored> {
   note: string
   /** It can only be taken off. */
   unfit?: boolean
+  /** It has joined its record since that was last read. */
+  isNew?: boolean
   percent: number
 }
 
@@ -119,12 +122,30 @@ function noteOf(reason: string): string {
   return reason.includes('失败') ? reason : `上传失败: ${reason}`
 }
 
+/** The pictures of records whose service adds each by itself. They go on without a page. */
+const ofRecords = new Map<string, Pictures>()
+
+onLeave(async () => {
+  const isSending = [...ofRecords.values()].some(({ sending }) => sending)
+  return !isSending || (await dialog({ title: '提示', content: '图片正在上传，现在退出会丢失未传完的图片', confirmText: '仍要退出', cancelText: '继续上传' })) === 'confirm'
+})
+
 /**
- * The pictures of one form field, from the moment they are picked. Each has its own id and its own transfer,
- * so deleting or refusing one touches that one alone. Made after its page, it needs the page's scope:
- * `const scope = getCurrentScope()!` in the setup, then `scope.run(() => usePictures(…))`.
+ * The pictures of one form field, from the moment they are picked. They go with their page, unless their service names
+ * the record that they join: then whoever comes back to it finds them as they are by then. Made after its page, a field
+ * needs the page's scope: `const scope = getCurrentScope()!` in the setup, then `scope.run(() => usePictures(…))`.
  */
-export function usePictures<S extends Stored = Stored>({ service, max = 9, pick, refuse, none, full, onStored, onRemoved, tell }: PicturesOptions<S> = {}): Pictures<S> {
+export function usePictures<S extends Stored = Stored>(options: PicturesOptions<S> = {}): Pictures<S> {
+  const record = options.service?.record
+  const pictures = (record && ofRecords.get(record) as Pictures<S> | undefined) || picturesOf(options)
+  if (record) ofRecords.set(record, pictures as Pictures<never>)
+  // Those that still wait for their turn must not start either.
+  else onScopeDispose(pictures.clear)
+  return pictures
+}
+
+/** Each picture has its own id and its own transfer, so deleting or refusing one touches that one alone. */
+function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, full, onStored, onRemoved, tell }: PicturesOptions<S>): Pictures<S> {
   const list = reactive([]) as Picture<S>[]
   const transfers = new Map<number, Transfer>()
   /** Taken off while the service was still storing them. */
@@ -161,7 +182,7 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       // A record that was loaded meanwhile may hold it already.
       const known = list.find(other => other.stored?.url === stored.url)
       if (known) drop(known)
-      Object.assign(picture, { stored: known?.stored ?? stored, state: 'stored' })
+      Object.assign(picture, { stored: known?.stored ?? stored, state: 'stored', isNew: !known })
       if (using.success && !pictures.unfinished) toast(using.success)
       onStored?.()
     } catch (error) {
@@ -175,9 +196,6 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
       transfers.delete(picture.id)
     }
   }
-
-  // Those that still wait for their turn must not start either.
-  onScopeDispose(() => list.slice().forEach(drop))
 
   const pictures: Pictures<S> = {
     list,
@@ -233,10 +251,14 @@ export function usePictures<S extends Stored = Stored>({ service, max = 9, pick,
         const stored = typeof record === 'string' ? { url: record } as S : record
         const known = old.get(stored.url)
         old.delete(stored.url)
-        return known ? Object.assign(known, { stored }) : storedPicture(stored, service?.small)
+        return known ? Object.assign(known, { stored, isNew: false }) : storedPicture(stored, service?.small)
       })
-      old.forEach(drop)
-      list.splice(0, list.length, ...taken, ...list.filter(({ stored }) => !stored))
+      for (const picture of old.values()) {
+        // The answer may have been on its way when this one joined the record.
+        if (service?.record && picture.isNew) picture.isNew = false
+        else drop(picture)
+      }
+      list.splice(0, list.length, ...taken, ...list.filter(picture => !taken.includes(picture)))
     },
     clear: () => list.slice().forEach(drop)
   }

@@ -266,6 +266,10 @@ export function closeFront(): boolean {
   return Boolean(popup)
 }
 
+const leaveGuards = new Set<() => boolean | Promise<boolean>>()
+/** What goes on behind all pages would end with the mini-app: it may ask before the user leaves. Answering false refuses. */
+export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
+
 let deciding = false
 
 /**
@@ -284,5 +288,6 @@ export async function userBack(source: BackSource): Promise<void> {
   }
   if (page !== topPage.value) return
   if (page.settings !== table.pages[0] && stack.length > 1) return back()
+  for (const guard of leaveGuards) if (!(await guard())) return
   await exit()
 }

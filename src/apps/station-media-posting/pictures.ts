@@ -15,6 +15,7 @@ export const store = mediaPictures(client, '/railway-media-query/oss-kelpie/uplo
  */
 export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, mediaNum: string, attachType: PhotoKind): PictureService<Photo> => ({
   ...store,
+  record: [where.workOrderNum, where.operationNum, where.station, mediaNum].join(),
   async read(call) {
     const file = await readUsual(call)
     if (!file?.url) return

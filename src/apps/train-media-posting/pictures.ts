@@ -22,6 +22,7 @@ export const storedOnly: PictureService<Photo> = {
 /** Each photo joins its supplement at once. */
 export const supplementPhotos = (id: Id): PictureService<Photo> => ({
   ...storedOnly,
+  record: `supplement ${id}`,
   async read(call) {
     const file = await readUsual(call)
     return file && { url: file.url, id: await dataOf($http.uploadSiteOperator({ id, operationAttachUrl: file.url })) }
@@ -35,6 +36,7 @@ export function feedbackPhotos(id: Id, ticketNo: () => string | undefined): Pict
     (await dataOf($http.getMediaDetail({ id })))?.manageFeedbackAttList?.find(({ attachmentUrl }) => attachmentUrl === url)?.id
   return {
     ...storedOnly,
+    record: `feedback ${id}`,
     async read(call) {
       const file = await readUsual(call)
       if (!file) return
