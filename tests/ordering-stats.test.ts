@@ -136,6 +136,18 @@ test.describe('a period', () => {
     expect(await summary.textContent()).not.toBe(before)
   })
 
+  test('asked for with an expired login leads back to the staff app', async ({ open, page, front, backEnd, phone }) => {
+    await open('ordering-stats', { page: at('business_analysis') })
+    await expect(front.getByRole('heading', { name: '日营业概况' })).toBeVisible()
+    await backEnd.reply({ path: '/businessOperation', body: { returnCode: 401, data: null } })
+    await front.getByRole('button', { name: '上一日' }).click()
+    await expect(page.getByText('登录状态已失效,请重新登录!')).toBeVisible()
+    await phone.back()
+    await expect(front.getByText('以下仍是 2024-03-04 的数据')).toBeVisible()
+    await front.getByRole('button', { name: '返回重新登录' }).click()
+    await expect.poll(phone.left).toBe(true)
+  })
+
   test('that failed for each part of a report comes for all of them with one more try', async ({ open, front, backEnd }) => {
     await backEnd.reply(...['/orderPieSumMoney', '/hotFoods', '/unsalableFoods'].map(path => ({ path, drop: true })))
     await open('ordering-stats', { page: at('order_food_data') })
@@ -222,6 +234,19 @@ test.describe('the trains of a route', () => {
 })
 
 test.describe('a chart', () => {
+  test('of a month shows ten days at once, the highest figure among them and inside the picture', async ({ open, front, backEnd }) => {
+    const orderSum = Array.from({ length: 31 }, (_, day) => ({ orderHour: `03-${day + 1}`, payAliTimes: 1400 + (day % 3), payWechatTimes: 1399, payUnTimes: 1390 }))
+    await backEnd.reply(told('/membersData', { orderSum, orderNum: [], reportOrderNum: [], newCustomers: [] }))
+    await open('ordering-stats', { page: at('order_contrast') })
+    await expect(front.getByText('03-10', { exact: true })).toBeInViewport()
+    await expect(front.getByText('03-12', { exact: true })).not.toBeInViewport()
+    const plot = (await front.locator('.chart__plot').boundingBox())!
+    const highest = (await front.locator('.chart__value').filter({ hasText: '1402' }).first().boundingBox())!
+    expect(highest.y).toBeGreaterThanOrEqual(plot.y - 2)
+    await front.getByText('03-4', { exact: true }).click()
+    await expect(front.getByRole('status').filter({ hasText: '支付宝' })).toContainText('03-4 支付宝:1400人')
+  })
+
   const top = (front: Locator) => front.locator('.chart__axis text').last()
   const hours = (totalOldCustomers: number | string) => ({ reportOrderNum: [{ orderHour: '08:00', totalOldCustomers: 1 }, { orderHour: '09:00', totalOldCustomers }], orderNum: [], orderSum: [], newCustomers: [] })
 
@@ -233,7 +258,7 @@ test.describe('a chart', () => {
     await back.click()
     await expect(top(front)).toHaveText('40')
     await back.click()
-    await expect(front.locator('.chart__value').last()).toHaveText('5')
+    await expect(front.locator('.chart__value').filter({ hasText: '5' })).toBeVisible()
     await expect(top(front)).toHaveText('40')
     await front.getByText('09:00').click()
     await expect(front.getByRole('status').filter({ hasText: '重复下单' })).toHaveText('09:00 重复下单:5人')

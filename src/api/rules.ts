@@ -171,8 +171,7 @@ async function askToSignIn(confirmed?: () => unknown): Promise<void> {
   const answer = await dialog({ content: SIGN_IN })
   asking = false
   if (answer === 'cancel') log.write('用户点击取消')
-  // Who stays may try again.
-  if (answer !== 'confirm') return void (signedOut.value = false)
+  if (answer !== 'confirm') return
   log.write('用户点击确定')
   try {
     await confirmed?.()

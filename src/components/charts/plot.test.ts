@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { chartOf } from './chart'
-import { apart, bandsOf, highestOf, ticksOf } from './plot'
+import { bandsOf, figuresOf, highestOf, ticksOf, type Point } from './plot'
 
 test('a chart stands whatever a service sends: texts count as numbers, what is missing not at all', () => {
   const data = chartOf([{ sum: '9' }, { sum: 12.5 }, { sum: null }, { sum: '' }], () => '', { 单: ({ sum }) => sum })
@@ -14,20 +14,29 @@ test.each([
   ['only whole numbers are written', [0, 0.5, 1, 1.5, 2], 2, 0.2, [0, 1, 2]]
 ])('%s', (_, steps, end, room, ticks) => expect(ticksOf(steps, end, room)).toEqual(ticks))
 
-test('the texts of close points stand apart, also from points above them', () => {
-  // Down the screen: a point at 100, one just above it at 95, one far above.
-  const [low, near, far] = apart([100, 95, 20]) as [number, number, number]
-  expect(low).toBeLessThanOrEqual(95)
-  expect(low - near).toBeGreaterThanOrEqual(13)
-  expect(far).toBe(20)
-  expect(apart([100, 100])).toEqual([100, 100])
+test('figures of close lines stand apart and inside the picture, and the highest is among them', () => {
+  const lines = [22, 26, 30].map(top => Array.from({ length: 10 }, (_, place): Point => ({ x: 12 + place * 24, y: top + (place % 3), width: 28 })))
+  const figures = figuresOf(lines, { band: 24, ground: 190 })
+  expect(figures.length).toBeGreaterThan(10)
+  expect(figures).toContainEqual(expect.objectContaining({ line: 0, place: 0 }))
+  for (const [index, { x, y }] of figures.entries()) {
+    expect(Math.min(x - 14, y - 10)).toBeGreaterThanOrEqual(0)
+    for (const other of figures.slice(index + 1)) expect(Math.abs(x - other.x) >= 28 || Math.abs(y - other.y) >= 12).toBe(true)
+  }
+})
+
+test('equal points have one figure, and one that is missing has none', () => {
+  const point = (y: number): Point => ({ x: 50, y, width: 7 })
+  expect(figuresOf([[point(100)], [point(100)], [point(NaN)]], { band: 100, ground: 190 })).toEqual([{ line: 0, place: 0, x: 50, y: 92 }])
 })
 
 test.each([
-  ['few names share the width', 4, 'line', 10, 75],
-  ['many show half a name at the edge', 20, 'line', 10, 300 / 6.5],
-  ['as many as wanted, when there is room', 20, 'line', 3, 300 / 3.5]
-] as const)('%s', (_, count, kind, inView, band) => {
+  ['few hours share the width', 'line', 4, 10, { band: 75, names: 'lying', step: 1 }],
+  ['ten hours turn, with half of the next', 'line', 20, 10, { band: 300 / 10.5, names: 'turned', step: 1 }],
+  ['a whole day names every fourth', 'line', 24, 100, { band: 12.5, names: 'lying', step: 4 }],
+  ['columns keep the room of their names', 'column', 20, 10, { band: 300 / 6.5, names: 'lying', step: 1 }],
+  ['as many columns as wanted, when there is room', 'column', 20, 3, { band: 300 / 3.5, names: 'lying', step: 1 }]
+] as const)('%s', (_, kind, count, inView, bands) => {
   const data = chartOf(Array.from({ length: count }, (_, hour) => hour), () => '08:00', { 单: hour => hour })
-  expect(bandsOf(data, kind, String, inView, 300).band).toBeCloseTo(band)
+  expect(bandsOf(data, kind, String, inView, 300)).toEqual(bands)
 })
