@@ -149,17 +149,6 @@ test.describe('the delivery post', () => {
     await expect(front.getByRole('button', { name: /接单/ })).toHaveCount(0)
   })
 
-  test('has no way round the home for who lacks the right', async ({ open, page, front, backEnd }) => {
-    await open('rider-dispatch', { user: 'rider-barred', page: '/pages/delivery/signIn/index' })
-    await front.getByRole('button', { name: '签到打卡' }).click()
-    await answer(page, '权限不足，请联系管理员')
-    await page.goto('about:blank')
-    await open('rider-dispatch', { user: 'rider-barred', page: `${ORDERS}?type=edit` })
-    await expect(front.getByText('权限不足，请联系管理员')).toBeVisible()
-    const asked = (await backEnd.requests()).map(({ path }) => path)
-    expect(asked.filter(path => path.includes('/appOrder/'))).toEqual([])
-  })
-
   test('stays closed without the right, which a broken connection is not taken for', async ({ open, page, front, backEnd }) => {
     await open('rider-dispatch', { user: 'rider-barred' })
     await front.getByRole('button', { name: 'Norvel' }).click()

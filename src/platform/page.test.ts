@@ -2,7 +2,7 @@ import { h } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { openPage } from '../../tests/openPage'
 import { usePage } from './page'
-import { pause, relaunch, resume } from './pages'
+import { fetchCode, pause, relaunch, resume, startPages, topPage } from './pages'
 
 describe('a repeated action', () => {
   beforeEach(() => void vi.useFakeTimers())
@@ -65,4 +65,17 @@ describe('a repeated action', () => {
     resume()
     expect(action).toHaveBeenCalledOnce()
   })
+})
+
+it('a page opens to whoever is allowed, and can be asked for again where that could not be told', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const screen = { render: () => h('p', '订单') }
+  const allowed = vi.fn(async () => true).mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(false)
+  await startPages({ pages: [{ path: '/closed', allowed, load: async () => ({ default: screen }) }] })
+  const page = topPage.value!
+  expect([page.failure, page.component]).toEqual(['code', null])
+  await fetchCode(page)
+  expect([page.failure, page.component]).toEqual(['barred', null])
+  await fetchCode(page)
+  expect([page.failure, page.component]).toEqual([null, screen])
 })

@@ -19,6 +19,11 @@ export interface PageSettings {
   pullDown?: boolean | 'list'
   /** False: the edge swipe does nothing here. */
   swipeBack?: boolean
+  /**
+   * Whether the user may open it; the page stays closed otherwise, also to who comes by its address. Rejects where that
+   * can't be told.
+   */
+  allowed?: (page: PageSettings) => boolean | Promise<boolean>
   load: () => Promise<{ default: Component }>
 }
 
@@ -45,8 +50,8 @@ export interface LivePage {
   title: string
   /** Null until its code has arrived. */
   component: Component | null
-  /** Why nothing of it can be seen: its code did not arrive, or could not draw it. */
-  failure: 'code' | 'drawing' | null
+  /** Why nothing of it can be seen: its code did not arrive, or could not draw it, or the user has no right to it. */
+  failure: 'code' | 'drawing' | 'barred' | null
   /** Open popups, the last on top; closing one must not act. */
   popups: Set<() => void>
   /** What is being sent from here; each settles by its time-out. */
@@ -125,7 +130,10 @@ export async function fetchCode(page: LivePage): Promise<void> {
   page.started = page.shown = false
   endTimers(page)
   try {
-    page.component = markRaw((await page.settings.load()).default)
+    const { settings } = page
+    const [code, isAllowed] = await Promise.all([settings.load(), settings.allowed?.(settings) ?? true])
+    if (isAllowed) page.component = markRaw(code.default)
+    else page.failure = 'barred'
   } catch (error) {
     log.error('page code', page.settings.path, error)
     page.failure = 'code'

@@ -26,9 +26,10 @@ export function keepPermissions(keys: string[] = []): void {
   arrived.value = keys
 }
 
+export const keptPermissions = (): string[] | null => arrived.value ?? storage.getStorageDataSync<string[]>('permissions') ?? null
+
 /** Answers at once; what a screen shows by it follows the keys. */
-export const hasPermissions = (key: string): boolean =>
-  grants(arrived.value ?? storage.getStorageDataSync<string[]>('permissions'), key)
+export const hasPermissions = (key: string): boolean => grants(keptPermissions(), key)
 
 export interface CheckOptions {
   /** The key asked for; the one that grants all, unless named. */
@@ -87,6 +88,8 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
       const granted = await keys()
       if (roles.length && !grantsAny(granted, roles)) throw new PermissionError()
     },
+    /** For the page table: opens a page to whoever holds the key. */
+    withRight: (key: string) => async (): Promise<boolean> => grants(await keys(), key),
     /** Answers at once, from what a check has fetched so far. */
     hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),
     /** Fetches the keys unless there are some; a failure leaves none. */

@@ -3,6 +3,7 @@ import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
+import { seesCell as allowed } from './cells'
 import { takeOver } from './crewUser'
 import { endpoints } from './endpoints'
 
@@ -18,12 +19,12 @@ export default {
   deliver: parsedRecords,
   pages: [
     { path: '/pages/home/index', title: '乘务考勤', load: () => import('./pages/Home.vue') },
-    { path: '/pages/teamSign/index', title: '班组签到打卡', load: () => import('./pages/teamSign/TeamSign.vue') },
-    { path: '/pages/checkInInquiry/index', title: '签到查询', load: () => import('./pages/CheckInInquiry.vue') },
-    { path: '/pages/code/qrCode', title: '二维码签到', load: () => import('./pages/PersonalCode.vue') },
+    { path: '/pages/teamSign/index', title: '班组签到打卡', allowed, load: () => import('./pages/teamSign/TeamSign.vue') },
+    { path: '/pages/checkInInquiry/index', title: '签到查询', allowed, load: () => import('./pages/CheckInInquiry.vue') },
+    { path: '/pages/code/qrCode', title: '二维码签到', allowed, load: () => import('./pages/PersonalCode.vue') },
     { path: '/pages/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') },
-    { path: '/pages/schedule/index', title: '排班', load: () => import('./pages/Schedule.vue') },
-    { path: '/pages/bonus/index', title: '奖金公示', load: () => import('./pages/Bonus.vue') },
-    { path: '/pages/attendance/index', title: '考勤公示', load: () => import('./pages/Attendance.vue') }
+    { path: '/pages/schedule/index', title: '排班', allowed, load: () => import('./pages/Schedule.vue') },
+    { path: '/pages/bonus/index', title: '奖金公示', allowed, load: () => import('./pages/Bonus.vue') },
+    { path: '/pages/attendance/index', title: '考勤公示', allowed, load: () => import('./pages/Attendance.vue') }
   ]
 } satisfies RunnableMiniApp

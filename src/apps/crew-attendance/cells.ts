@@ -22,5 +22,8 @@ export const cells: Cell[] = [
   { title: '奖金公示', icon: money, path: '/pages/bonus/index', posts: all, key: 'assistant:hrsign:bonus' }
 ]
 
+/** For the page table: a screen opens to whoever sees its cell. */
+export const seesCell = ({ path }: { path: string }): boolean => cells.some(cell => cell.path === path && isOpen(cell))
+
 /** The key must be named itself: here "*:*:*" opens nothing. */
 export const isOpen = ({ posts, key }: Cell): boolean => hasPermissions(posts) || Boolean(crew.permissions?.includes(key))

@@ -21,7 +21,7 @@ export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo, error => {
   throw error
 })
-export const { $checkPermission } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
+export const { $checkPermission, withRight } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
 
 /** In whose name documents are listed and submitted. Where the home page did not get the user, he is asked for again. */
 export async function employeeId(): Promise<string | undefined> {
@@ -39,10 +39,10 @@ export const ask = (text: string): Promise<boolean> => showModal({ concent: text
 
 export const scannerPage = '/pages/barcode/barcode'
 
-const pagesOf = (kind: Kind): PageSettings[] => [
-  { path: `${kind.folder}/index`, title: kind.title, pullDown: 'list', load: screenWith({ kind }, () => import('./pages/Documents.vue')) },
-  { path: `${kind.folder}/detail`, title: `${kind.title}详情页`, swipeBack: false, load: screenWith({ kind }, () => import('./pages/DocumentPage.vue')) },
-  { path: `${kind.folder}/confirm`, title: kind.confirmTitle, load: screenWith({ kind }, () => import('./pages/Confirmation.vue')) }
+const pagesOf = (kind: Kind, allowed = withRight(kind.right)): PageSettings[] => [
+  { path: `${kind.folder}/index`, title: kind.title, pullDown: 'list', allowed, load: screenWith({ kind }, () => import('./pages/Documents.vue')) },
+  { path: `${kind.folder}/detail`, title: `${kind.title}详情页`, swipeBack: false, allowed, load: screenWith({ kind }, () => import('./pages/DocumentPage.vue')) },
+  { path: `${kind.folder}/confirm`, title: kind.confirmTitle, allowed, load: screenWith({ kind }, () => import('./pages/Confirmation.vue')) }
 ]
 
 export default {
@@ -50,7 +50,7 @@ export default {
   launch: depotLaunch(),
   pages: [
     { path: '/pages/home/index', title: '耳机出入库', load: () => import('./pages/Home.vue') },
-    ...kinds.flatMap(pagesOf),
+    ...kinds.flatMap(kind => pagesOf(kind)),
     { path: scannerPage, bar: false, load: () => import('@/components/scan/BarcodePage.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -27,7 +27,7 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
 
-export const { $checkPermission, requirePermission } = permissionCheck({
+export const { $checkPermission, requirePermission, withRight } = permissionCheck({
   fetch: async () => (await centreDataOf($http.getInfo()))?.permissions ?? [],
   kept() {
     const keys = $getPermission()
@@ -36,20 +36,19 @@ export const { $checkPermission, requirePermission } = permissionCheck({
   }
 })
 
-/** The home opens the delivery post only with this right. Its pages ask too, since each can be opened by its address. */
-export const mayDeliver = () => requirePermission($PERMISSIONS.Norvel派送)
-
 /** The dispatch service tells a success twice. */
 export const succeeded = ({ success, returnCode }: Envelope): boolean => success === true && String(returnCode) === '200'
 export const { accepted, dataOf } = replyReader(succeeded)
+
+const allowed = withRight($PERMISSIONS.Norvel派送)
 
 export default {
   name: 'rider-dispatch',
   launch: depotLaunch({ then: $setUserInfo }),
   pages: [
     { path: '/pages/home/index', title: '岗位选择', load: () => import('./pages/Home.vue') },
-    { path: '/pages/delivery/signIn/index', title: 'Norvel订单配送', load: () => import('./pages/SignIn.vue') },
-    { path: '/pages/delivery/orderList/index', title: '订单', pullDown: true, load: () => import('./pages/Orders.vue') },
-    { path: '/pages/delivery/orderList/detail', title: '订单详情', pullDown: true, load: () => import('./pages/OrderDetail.vue') }
+    { path: '/pages/delivery/signIn/index', title: 'Norvel订单配送', allowed, load: () => import('./pages/SignIn.vue') },
+    { path: '/pages/delivery/orderList/index', title: '订单', pullDown: true, allowed, load: () => import('./pages/Orders.vue') },
+    { path: '/pages/delivery/orderList/detail', title: '订单详情', pullDown: true, allowed, load: () => import('./pages/OrderDetail.vue') }
   ]
 } satisfies RunnableMiniApp
