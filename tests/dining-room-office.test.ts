@@ -320,6 +320,7 @@ test.describe('a form', () => {
     await row(front, '排序').getByRole('button', { name: '增加' }).click()
     await expect(row(front, '排序').getByRole('textbox')).toHaveValue('8')
     await phone.back()
+    await answer(page, '放弃')
 
     await phone.back()
     await tap(front, '会员卡管理')

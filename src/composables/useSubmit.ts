@@ -4,6 +4,7 @@ import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, feedback, toast, messageCount } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
+import { useForm } from './unsent'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
@@ -30,7 +31,7 @@ export interface SubmitOptions {
   pause?: number
   /** How the user reads the reason of a failure; in a toast, unless set. */
   tell?: (reason: string) => unknown
-  /** False: it only looks something up, and the user may go back meanwhile. */
+  /** False: it only looks something up. The user may go back meanwhile, and what he has entered for it is nothing to lose. */
   changes?: boolean
 }
 
@@ -56,6 +57,7 @@ const closing = reactive(new Set<string>())
  */
 export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
   const page = usePage()
+  const sent = changes ? useForm() : () => {}
   const tapped = ref(false)
   const sending = ref(false)
   const busy = computed(() => tapped.value || closing.has(page.layer))
@@ -101,6 +103,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       sending.value = false
       page.sending.delete(sending)
     }
+    sent()
     const words = success ?? (page.inFront() ? undefined : unseen)
     if (words) toast(words)
     tapped.value = false

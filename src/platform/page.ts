@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import { back, backTo, livePages, push, relaunch, replace, topPage, type LivePage, type PageHooks, type Parameters } from './pages'
+import { back, backTo, livePages, mayDrop, push, relaunch, replace, topPage, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** What a screen and the components in it know of the page they stand on. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -54,6 +54,8 @@ export interface Page<P> {
   inFront(): boolean
   /** What is being sent from here. Until it has been taken out again, the user's back holds. */
   sending: Set<object>
+  /** For what takes the place of a form: whether the user lets go of what he has entered there and not sent. */
+  mayDrop(): Promise<boolean>
   /** Scrolls the content back to its start. */
   toTop(): void
   /** The right end of the bar, for a chooser; buttons have `BarButton`. */
@@ -110,12 +112,20 @@ export function usePage<P = Parameters>(): Page<P> {
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
     sending: page.sending,
+    mayDrop: () => mayDrop(page.drafts),
     toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
     bar: `#bar-${page.id}`,
     layer: `#layer-${page.id}`,
     head: `#head-${page.id}`,
     foot: `#foot-${page.id}`
   }
+}
+
+/** Whoever goes back is asked first, while there is something to lose. */
+export function useDraft(draft: Draft): void {
+  const { drafts } = livePage()
+  drafts.add(draft)
+  onScopeDispose(() => drafts.delete(draft))
 }
 
 /** While `open` is true, the user's back calls `close` instead of leaving the page. */

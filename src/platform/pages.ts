@@ -1,7 +1,7 @@
 import { computed, markRaw, reactive, shallowReactive, type Component } from 'vue'
 import { host } from './host'
 import { log } from './log'
-import { closeTopDialog, toast } from './feedback'
+import { closeTopDialog, dialog, toast } from './feedback'
 
 /** One line of a mini-app's page table. */
 export interface PageSettings {
@@ -41,6 +41,13 @@ export interface PageHooks {
   pullDown: () => unknown
 }
 
+/** What the user has entered on a page, and would lose with it. */
+export interface Draft {
+  isChanged: () => boolean
+  /** In place of the usual question; false keeps it. */
+  ask?: () => Promise<boolean>
+}
+
 export type Parameters = Record<string, unknown>
 
 export interface LivePage {
@@ -56,6 +63,7 @@ export interface LivePage {
   popups: Set<() => void>
   /** What is being sent from here; each settles by its time-out. */
   sending: Set<object>
+  drafts: Set<Draft>
   hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
   timers: Set<ReturnType<typeof setTimeout>>
   started: boolean
@@ -107,6 +115,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     failure: null,
     popups: new Set(),
     sending: new Set(),
+    drafts: markRaw(new Set()),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
       back: new Set(), pullDown: new Set()
@@ -278,11 +287,21 @@ const leaveGuards = new Set<() => boolean | Promise<boolean>>()
 /** What goes on behind all pages would end with the mini-app: it may ask before the user leaves. Answering false refuses. */
 export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
 
+const askToDrop = async () =>
+  await dialog({ content: '内容尚未提交，确定放弃吗？', cancelText: '继续填写', confirmText: '放弃' }) === 'confirm'
+
+/** What the user has entered and not sent goes only if he says so. */
+export async function mayDrop(drafts: Iterable<Draft>): Promise<boolean> {
+  const draft = [...drafts].find(({ isChanged }) => isChanged())
+  return !draft || (draft.ask ?? askToDrop)()
+}
+
 let deciding = false
 
 /**
  * The user goes back, by whatever means. An open dialog or popup takes it first and closes without acting, and what is
- * being sent holds it; then the top page's guard may refuse; then one page closes. On the entry page it leaves the mini-app.
+ * being sent holds it. Then the top page's guard may refuse, and the user is asked about what he has not sent. Then one
+ * page closes; on the entry page it leaves the mini-app.
  */
 export async function userBack(source: BackSource): Promise<void> {
   if (closeFront()) return
@@ -291,6 +310,7 @@ export async function userBack(source: BackSource): Promise<void> {
   deciding = true
   try {
     for (const guard of [...page.hooks.back]) if ((await guard(source)) === false) return
+    if (!(await mayDrop(page.drafts))) return
   } finally {
     deciding = false
   }
