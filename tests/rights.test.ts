@@ -7,6 +7,7 @@ const closed: [miniApp: string, user: string, page: string][] = [
   ['headset-stock', 'headset-receiver', '/pages/purchaseInbound/index'],
   ['ordering-stats', 'stats-trainee', '/pages/statement/month_bill/month_bill'],
   ['train-qr-assistant', 'code-beginner', '/pages/correct/index'],
+  ['media-maintenance', 'media-maintenance-inspector', '/pages/staffing/index'],
   ['crew-attendance', 'crew-newcomer', '/pages/teamSign/index']
 ]
 

@@ -26,8 +26,9 @@ export const tools: (Entry & Tile)[] = [
   { title: '媒体图片', route: 'mediaSource', icon: icons.picture }
 ]
 
-export const mayOpen = ({ right }: Pick<Entry, 'right'>, keys: readonly string[] | undefined): boolean =>
-  !right || grants(keys, `assistant:railwayMediaInspect:${right}`)
+export const keyOf = (right: string): string => `assistant:railwayMediaInspect:${right}`
+
+export const mayOpen = ({ right }: Pick<Entry, 'right'>, keys: readonly string[] | undefined): boolean => !right || grants(keys, keyOf(right))
 
 /** A count as the service tells it: a number, its text, or the first of a list. Anything else is none. */
 export function countOf(data: unknown): number | undefined {
