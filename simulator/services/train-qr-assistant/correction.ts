@@ -1,8 +1,8 @@
 import type { Coach, SeatsChange, SeatTemplate, StoredSeats } from '@/apps/train-qr-assistant/endpoints'
+import { PERMISSIONS as keys } from '@/apps/train-qr-assistant/permissions'
 import type { SeatGroup } from '../../railway/seats'
 import { post, refuse, same, type Route } from '../../framework'
 import type { CoachBook } from './coaches'
-import { keys } from './keys'
 
 /** What takes a row away. */
 const DELETE = '-10000'

@@ -10,13 +10,13 @@
  * stuck on as many marked places as there are codes from the first to the last: on all of coach 01 those from 101 to 160.
  */
 import type { TrainSet } from '@/apps/train-qr-assistant/endpoints'
+import { PERMISSIONS as keys } from '@/apps/train-qr-assistant/permissions'
 import { person } from '../../railway/people'
 import { barCode, formerCode, seatCode, spareCode } from '../../railway/trainCodes'
 import { demand, post, type Service } from '../../framework'
 import { coachBook } from './coaches'
 import { correctionRoutes } from './correction'
 import { inspectionRoutes } from './inspection'
-import { keys } from './keys'
 import { supplementBook, supplementRoutes } from './supplements'
 
 const inspector = person('汪洋')

@@ -1,9 +1,9 @@
 import type { Coach, Marking, RowResult, SpareCodes, StateChange, Sticking } from '@/apps/train-qr-assistant/endpoints'
+import { PERMISSIONS as keys } from '@/apps/train-qr-assistant/permissions'
 import { trainSets, diningCar, trainSet } from '../../railway/trainSets'
 import type { CodePlace, CodeRegister } from '../../railway/trainCodes'
 import { demand, post, refuse, type Route, type Sent } from '../../framework'
 import type { CoachBook } from './coaches'
-import { keys } from './keys'
 import type { Supplements } from './supplements'
 
 /** Reads and changes the codes of a coach, and sticks spare ones in place of others. */

@@ -1,10 +1,10 @@
 import type { FollowedSet, SupplementRecord, SupplementsOfDay, TrainSet, WaitingCoach } from '@/apps/train-qr-assistant/endpoints'
+import { PERMISSIONS as keys } from '@/apps/train-qr-assistant/permissions'
 import type { Paging } from '@/composables/usePagedList'
 import { trainSets } from '../../railway/trainSets'
 import { dayText, daysFromNow, demand, inTurn, momentText, paged, post, readMoment, refuse, type Route } from '../../framework'
 import type { CoachBook } from './coaches'
 import { setsLike } from './inspection'
-import { keys } from './keys'
 
 /** What one inspector has supplemented so far, the latest first: two runs a day. */
 const sampleRecords = (): SupplementRecord[] => Array.from({ length: 45 }, (_, index) => ({
