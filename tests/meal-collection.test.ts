@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { dayText } from '../simulator/framework'
 import { userWith } from '../simulator/samples'
 import { expect, test } from './fixtures'
 
@@ -11,7 +12,7 @@ const totals = (front: Locator, text: string) => expect(front.getByRole('button'
 /** What the staff app hands over while 孙丽娜 is on board. */
 const board = {
   name: '孙丽娜', userId: userWith('meal-master')!.user.userId, positionId: 'LCZ', positionName: '列车长', segment: '云州客运段', team: '高铁一队',
-  bottomNo: 'CRH380A-2641', foremanName: '薛丽华', routingDate: '2024-05-01', routingNo: 'R01', transportTrainNo: 'G1025', transportTrainDate: '2024-05-01'
+  bottomNo: 'CRH380A-2641', foremanName: '薛丽华', routingDate: '2024-05-01', routingNo: 'R01', transportTrainNo: 'G1025', transportTrainDate: dayText()
 }
 const onBoard = { launch: { board } }
 

@@ -71,7 +71,7 @@ test.describe('the phone', () => {
     expect(await told()).toBe('no record')
   })
 
-  test('hands a boarding record back with the next start, until it is cleared', async ({ open }) => {
+  test('hands a boarding record back with the next start, until it is cleared or the train\'s day is over', async ({ open }) => {
     const page = await open('trial')
     const save = (data: string) => page.evaluate(data => window.host!.plugin!('VipModule', 'saveTrainMasterBoarding', { data }), data)
     const board = async () => JSON.parse((await page.evaluate(() => window.host!.launchText))!).board
@@ -81,6 +81,12 @@ test.describe('the phone', () => {
     await open('trial', { launch: { environment: 'test' } })
     expect(await board()).toMatchObject({ name: '孙丽娜' })
     await save('')
+    expect(await board()).toBeUndefined()
+
+    await page.clock.setFixedTime('2027-03-05T23:59:00+08:00')
+    await save('{"name":"孙丽娜","transportTrainDate":"2027-03-05"}')
+    expect(await board()).toMatchObject({ name: '孙丽娜' })
+    await page.clock.setFixedTime('2027-03-06T00:00:00+08:00')
     expect(await board()).toBeUndefined()
   })
 })

@@ -1,3 +1,5 @@
+import { getDateStr } from '@/common/utils/dates'
+
 /**
  * The launch text comes from the address, else from the sample user. One set later is kept for this address,
  * so that a reload starts the mini-app with it.
@@ -37,10 +39,17 @@ function withBoarding(text: string | undefined): string | undefined {
   return JSON.stringify(record ? { ...fields, board: JSON.parse(record) } : fields)
 }
 
+/** A boarding ends with the day on which its train has started, also in a mini-app that is open then. */
+function withoutFormerBoarding(text: string | undefined): string | undefined {
+  const { board, ...fields } = fieldsOf(text)
+  const { transportTrainDate } = fieldsOf(typeof board === 'string' ? board : JSON.stringify(board))
+  return transportTrainDate && String(transportTrainDate) < getDateStr() ? JSON.stringify(fields) : text
+}
+
 let current = first()
 
 export const launchText = {
-  get: () => current,
+  get: () => withoutFormerBoarding(current),
   set(text: string | undefined) {
     current = text
     sessionStorage.setItem(KEY, JSON.stringify({ address, text } satisfies Kept))
