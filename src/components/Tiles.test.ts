@@ -10,8 +10,8 @@ const tiles: Tile[] = [
 const may = (right: string) => right === 'patrol'
 
 test('shows what the user may open, with its count', () => {
-  const home = mount(Tiles, { props: { tiles, may } })
-  expect(home.findAll('button').map(tile => tile.text())).toEqual(['待处理99+', '巡检0'])
+  const home = mount(Tiles, { props: { tiles: [...tiles, { title: '退回', icon: '', count: null }], may } })
+  expect(home.findAll('button').map(tile => tile.text())).toEqual(['待处理99+', '巡检0', '退回–'])
 })
 
 test('keeps a tile without its right where the page answers its tap, but tells no count and opens nothing', async () => {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { countOf, countText } from './entries'
+import { countText } from '@/components/Tiles.vue'
+import { countOf } from './entries'
 
 it.each<[unknown, string]>([
   [[12], '12'], [100, '99+'], ['7', '7'], [0, '0'],

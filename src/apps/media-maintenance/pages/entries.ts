@@ -1,5 +1,5 @@
 import * as icons from '@/components/icons'
-import { countText as textOf, type Tile } from '@/components/Tiles.vue'
+import type { Tile } from '@/components/Tiles.vue'
 import { grants } from '@/utils/permissions'
 
 /** What the home page opens, and the last part of the permission key that it needs; none needs none. */
@@ -31,10 +31,7 @@ export const keyOf = (right: string): string => `assistant:railwayMediaInspect:$
 export const mayOpen = ({ right }: Pick<Entry, 'right'>, keys: readonly string[] | undefined): boolean => !right || grants(keys, keyOf(right))
 
 /** A count as the service tells it: a number, its text, or the first of a list. Anything else is none. */
-export function countOf(data: unknown): number | undefined {
+export function countOf(data: unknown): number | null {
   const count = Number.parseInt(String([data].flat()[0]), 10)
-  return Number.isNaN(count) ? undefined : count
+  return Number.isNaN(count) ? null : count
 }
-
-/** What has not been counted yet is not nothing. */
-export const countText = (count: number | undefined): string => (count === undefined ? '–' : textOf(count))
