@@ -99,6 +99,23 @@ test('the time left goes by the clock, also after the phone has slept, and ends 
   await expect(front.getByRole('timer')).toHaveText('00:00:00')
 })
 
+test('a renewed list keeps the ticks of the orders that are still there, but not those of another tab', async ({ open, page, front, phone, backEnd }) => {
+  const order = (id: number) => ({ id, deliveryOrderNo: `PS${id}`, trainNumber: 'G1025', platform: '5站台', departureTime: '14:30:00' })
+  const told = (...ids: number[]) => ({ path: '/realtime', body: { success: true, returnCode: 200, data: ids.map(order) } })
+  await backEnd.reply(told(1, 2), told(2, 3))
+  await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
+  await tickAll(front, 2)
+  await phone.swipe({ x: 180, y: 300 }, { x: 180, y: 600 })
+  await expect(front.getByText('PS3')).toBeVisible()
+  await expect(front.getByRole('checkbox', { checked: true })).toHaveCount(1)
+  await tap(front, '接单')
+  await answer(page, TOGETHER)
+  await choose(front, '待取餐')
+  await backEnd.reply(told(2, 3))
+  await choose(front, '待接单')
+  await expect(front.getByRole('checkbox', { checked: false })).toHaveCount(2)
+})
+
 test('a failure leaves what is there, and says what it was', async ({ open, page, front, backEnd }) => {
   await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
   await tickAll(front, 3)
