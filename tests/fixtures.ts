@@ -45,6 +45,40 @@ const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQ
 /** A picture for a file chooser. */
 export const photo = (name = 'photo.png') => ({ name, mimeType: 'image/png', buffer: pixel })
 
+/** Asks the mini-app whether it would hear a finger there now. Nothing else hears the question. */
+function isHeard(element: Element): boolean {
+  const { x, y, width, height } = element.getBoundingClientRect()
+  let heard = false
+  const answer = (event: Event) => {
+    heard = true
+    event.stopImmediatePropagation()
+  }
+  document.addEventListener('mousedown', answer, { capture: true })
+  element.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail: 1, clientX: x + width / 2, clientY: y + height / 2 }))
+  document.removeEventListener('mousedown', answer, { capture: true })
+  return heard
+}
+
+/** People see what they tap, and don't tap twice in one place for two things: only then does it take them a moment. */
+async function lookAt(on: Locator, options: Parameters<Locator['click']>[0] = {}): Promise<void> {
+  await on.click({ ...options, trial: true })
+  for (let moment = 0; moment < 12 && !(await on.evaluate(isHeard)); moment++) await on.page().waitForTimeout(50)
+}
+
+/** From now on all locators tap at a person's pace. */
+function slowDown(page: Page): void {
+  const locators: Locator = Object.getPrototypeOf(page.locator('body'))
+  if (Object.hasOwn(locators, 'pace')) return
+  Object.assign(locators, { pace: 'calm' })
+  for (const way of ['click', 'dblclick', 'tap', 'check', 'uncheck'] as const) {
+    const act = locators[way]
+    locators[way] = async function (this: Locator, options) {
+      if (!options?.trial) await lookAt(this, options)
+      return act.call(this, options)
+    }
+  }
+}
+
 interface Point {
   x: number
   y: number
@@ -59,7 +93,7 @@ export interface Phone {
   /** The phone's back key. */
   back(): Promise<void>
   /** Taps twice in one place, whatever the first tap has brought there. */
-  doubleTap(on: Locator): Promise<void>
+  doubleTap(on: Locator, pause?: number): Promise<void>
   /** Draws a finger over the screen, and lifts it at rest. */
   swipe(from: Point, to: Point): Promise<void>
   failNextQuit(): Promise<void>
@@ -95,6 +129,11 @@ export const test = base.extend<Fixtures, { simulator: string }>({
     { scope: 'worker' }
   ],
   baseURL: ({ simulator }, use) => use(simulator),
+
+  page: async ({ page }, use) => {
+    slowDown(page)
+    await use(page)
+  },
 
   backEnd: [
     async ({ request }, use) => {
@@ -137,12 +176,12 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       pay: result => page.evaluate(result => window.simulator.pay(result), result),
       setPosition: position => page.evaluate(position => void (window.simulator.position = position), position),
       back: async () => void (await page.goBack()),
-      async doubleTap(on) {
-        await on.scrollIntoViewIfNeeded()
+      async doubleTap(on, pause = 120) {
+        await lookAt(on)
         const { x, y, width, height } = (await on.boundingBox())!
         const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
         await tap()
-        await page.waitForTimeout(50)
+        await page.waitForTimeout(pause)
         await tap()
       },
       async swipe(from, to) {

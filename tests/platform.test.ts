@@ -218,32 +218,6 @@ test.describe('feedback', () => {
     expect(await messages()).toContainEqual({ kind: 'dialog', title: '请确认', text: '提交？' })
   })
 
-  test('keeps the second half of a double tap on an answer from what lies behind the question', async ({ open }) => {
-    const page = await openStops(open, 'A')
-    const answer = page.evaluate(() => window.platform.dialog({ content: '离开？' }))
-    const confirm = page.getByRole('button', { name: '确定' })
-    const { x, y, width, height } = (await confirm.boundingBox())!
-    await page.locator('main:visible').evaluate(body => body.addEventListener('click', () => body.append('点到了')))
-    await confirm.dblclick()
-    expect(await answer).toBe('confirm')
-    await expect(page.getByText('点到了')).toHaveCount(0)
-    await page.waitForTimeout(300)
-    await page.mouse.click(x + width / 2, y + height / 2)
-    await expect(page.getByText('点到了')).toHaveCount(1)
-  })
-
-  test('takes the second half of a double tap on one question for no answer to the next', async ({ open, phone }) => {
-    const page = await openStops(open, 'A')
-    const answers = page.evaluate(() => Promise.all(['删除？', '提交？'].map(content => window.platform.dialog({ content }))))
-    const confirm = page.getByRole('button', { name: '确定' })
-    await confirm.click({ trial: true })
-    await phone.doubleTap(confirm)
-    await expect(page.getByText('提交？')).toBeVisible()
-    await page.waitForTimeout(300)
-    await page.getByRole('button', { name: '取消' }).click()
-    expect(await answers).toEqual(['confirm', 'cancel'])
-  })
-
   test('covers the page while loading, and leaves the toast alone', async ({ open }) => {
     const page = await openStops(open, 'A')
     await page.evaluate(() => {
@@ -257,6 +231,80 @@ test.describe('feedback', () => {
     await expect(page.getByText('保存中')).toBeHidden()
     await expect(page.getByText('<b>已保存</b>')).toBeVisible()
     await page.getByText('打开弹层').click()
+  })
+})
+
+test.describe('taps', () => {
+  /** Lays out controls below each other, and then counts what is tapped while the clock moves only by `wait`. */
+  async function lay(open: (miniApp: string) => Promise<Page>, page: Page, html: string) {
+    await page.clock.install()
+    await openStops(open)
+    await page.locator('main').evaluate((main, html) => {
+      main.innerHTML = `<div id="place" style="display: grid; grid-auto-rows: 50px">${html}</div>`
+      window.addEventListener('click', ({ target }) => window.diary.push((target as HTMLElement).id))
+    }, html)
+    await page.clock.pauseAt(Date.now() + 60_000)
+    const wait = (ms: number) => page.clock.runFor(ms)
+    const box = (await page.locator('#place').boundingBox())!
+    return {
+      wait,
+      /** Taps the row of that number, whatever stands there. */
+      tap: (row: number, ms = 0) => wait(ms).then(() => page.touchscreen.tap(box.x + 100, box.y + row * 50 + 25)),
+      change: (change: (place: HTMLElement) => void) => page.locator('#place').evaluate(change)
+    }
+  }
+
+  test('in one place are one within half a second, but on a control for quick ones', async ({ open, page }) => {
+    const { tap, change } = await lay(open, page, '<button id="next">下一排</button><button id="other">重置</button><button id="plus" data-quick>+</button>')
+    await tap(0)
+    for (const later of [120, 130, 150]) await tap(0, later)
+    expect(await diary(page)).toEqual(['next'])
+    await tap(0, 110)
+    await tap(1, 100)
+    expect(await diary(page)).toEqual(['next', 'other'])
+
+    await tap(2, 100)
+    for (const later of [120, 120]) await tap(2, later)
+    expect(await diary(page)).toEqual(['plus', 'plus', 'plus'])
+    // It has only moved under the finger that meant another one.
+    await tap(0, 600)
+    await change(place => place.querySelector('#next')!.remove())
+    await change(place => place.querySelector('#other')!.remove())
+    await tap(0, 250)
+    expect(await diary(page)).toEqual(['next'])
+  })
+
+  const arrivals: Record<string, (place: HTMLElement) => void> = {
+    'an answer': place => place.insertAdjacentHTML('afterbegin', '<button id="new">确定</button>'),
+    'a page that was covered': place => (place.inert = false),
+    'the next row, which has moved up': place => place.firstElementChild!.remove()
+  }
+  for (const [what, arrive] of Object.entries(arrivals)) {
+    test(`reach ${what} only after a moment`, async ({ open, page }) => {
+      const { tap, change } = await lay(open, page, '<button id="one">签收</button><button id="two">签收</button>')
+      await tap(0)
+      if (what.includes('covered')) await change(place => (place.inert = true))
+      await page.clock.runFor(1000)
+      await diary(page)
+      await change(arrive)
+      await tap(0, 200)
+      expect(await diary(page)).toEqual([])
+      await tap(0, 60)
+      expect(await diary(page)).toHaveLength(1)
+    })
+  }
+
+  test('that are not heard leave nothing half done, and keys are always heard', async ({ open, page }) => {
+    const { tap, change } = await lay(open, page, '<button id="add">新增</button>')
+    await tap(0)
+    await change(place => (place.innerHTML = '<label>已阅读并同意以下全部条款 <input id="tick" type="checkbox"></label>'))
+    await tap(0, 200)
+    await expect(page.locator('#tick')).not.toBeChecked()
+    await expect(page.locator('#tick')).not.toBeFocused()
+    await tap(0, 300)
+    await expect(page.locator('#tick')).toBeChecked()
+    for (const _ of [1, 2, 3]) await page.keyboard.press('Space')
+    await expect(page.locator('#tick')).not.toBeChecked()
   })
 })
 

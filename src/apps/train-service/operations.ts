@@ -1,9 +1,7 @@
-import { computed, ref } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { insist } from '@/composables/checks'
 import { useSubmit } from '@/composables/useSubmit'
 import { dialog, toast } from '@/platform/feedback'
-import { usePage } from '@/platform/page'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
 import { PERMISSIONS } from './permissions'
@@ -13,10 +11,7 @@ const isSure = async () =>
 
 /** Takes, finishes and closes orders, one at a time. `renew` asks for what the screen shows of them. */
 export function useOrderOperations(renew: () => Promise<unknown>) {
-  const page = usePage()
   const { submit, busy, sending } = useSubmit()
-  /** The next step appears under the finger: a quick second tap must not take it too. */
-  const isNew = ref(false)
   const operateOrder = (orderId: string, operateType: OperateType) => submit({
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
@@ -27,9 +22,7 @@ export function useOrderOperations(renew: () => Promise<unknown>) {
       await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' }).then(() => toast('操作成功'), tellFailure)
       // After a refusal too: a colleague may have been quicker.
       await renew()
-      isNew.value = true
-      page.later(500, () => (isNew.value = false))
     }
   })
-  return { operateOrder, busy: computed(() => busy.value || isNew.value), sending }
+  return { operateOrder, busy, sending }
 }

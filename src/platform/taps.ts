@@ -1,0 +1,69 @@
+/** People's second taps come 100 to 450 ms after the first, and within half a finger's breadth of it. */
+const HURRY = 500
+const NEAR = 22
+/** Nobody can have seen, and meant, what has been there for less. */
+const MOMENT = 250
+
+/** Keys, plus and minus and the like say so themselves; in a text the second tap takes the word. */
+const QUICK = '[data-quick], textarea, input:not([type=file])'
+
+interface Tap {
+  x: number
+  y: number
+  at: number
+  control: Element
+  quick: Element | null
+}
+const tapOf = ({ clientX: x, clientY: y, timeStamp: at, target }: MouseEvent): Tap => {
+  const element = target as Element
+  return { x, y, at, control: element.closest('button, a, label') ?? element, quick: element.closest(QUICK) }
+}
+let last: Tap | undefined
+
+/** When an element came, was uncovered or could be used again, and with it what is in it. */
+const came = new WeakMap<Node, number>()
+/** When anything came or went last, by which other things may have moved. */
+let moved = -Infinity
+
+function isMeant({ x, y, at, control, quick }: Tap): boolean {
+  if (last) {
+    const isSoon = at - last.at < HURRY
+    if (isSoon && quick && quick === last.quick) return true
+    const isNear = Math.abs(x - last.x) < NEAR && Math.abs(y - last.y) < NEAR
+    if (isNear && (isSoon || (control !== last.control && at - moved < MOMENT))) return false
+  }
+  for (let element: Element | null = control; element; element = element.parentElement) {
+    if (at - came.get(element)! < MOMENT) return false
+  }
+  return true
+}
+
+let isDropped = false
+function hear(event: MouseEvent): void {
+  // Keys, screen readers and the program itself tap without a finger.
+  if (!event.detail) return
+  // The rest belongs to the same tap, also the second click by which a label reaches its field.
+  if (event.type === 'mousedown') isDropped = !isMeant(tapOf(event))
+  if (isDropped) {
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  } else if (event.type === 'click') last = tapOf(event)
+}
+
+/**
+ * Lets a double tap do what one tap does, on every screen: the second one does nothing, and what has just come under the
+ * thumb takes none in its first moment. A control that is made for quick taps has the attribute `data-quick`, or stands
+ * in an element that has it. Fingers that scroll or swipe are heard at any time.
+ */
+export function followTaps(): void {
+  for (const type of ['mousedown', 'mouseup', 'click'] as const) window.addEventListener(type, hear, { capture: true })
+  new MutationObserver(changes => {
+    const now = performance.now()
+    for (const { attributeName, target, addedNodes, removedNodes } of changes) {
+      addedNodes.forEach(node => came.set(node, now))
+      if (attributeName && !(target as Element).hasAttribute(attributeName)) came.set(target, now)
+      // A text that changes, such as a clock's, moves nothing.
+      if ([...addedNodes, ...removedNodes].some(node => node instanceof Element)) moved = now
+    }
+  }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert', 'disabled'] })
+}
