@@ -143,8 +143,6 @@ test('a routing counts when it is picked; the service is asked three times for i
   await expect(front.getByText('无可选项')).toHaveCount(0)
   expect(await backEnd.requests(LOOK_UP)).toHaveLength(3)
 
-  // A quick second tap where the list has just closed would do nothing.
-  await page.waitForTimeout(500)
   await backEnd.reply(answer(LOOK_UP, { routings: [] }))
   await field.click()
   await field.pressSequentially('G1031')

@@ -46,23 +46,25 @@ const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQ
 export const photo = (name = 'photo.png') => ({ name, mimeType: 'image/png', buffer: pixel })
 
 /** Asks the mini-app whether it would hear a finger there now. Nothing else hears the question. */
-function isHeard(element: Element): boolean {
+function isHeard(element: Element, position?: Point): boolean {
   const { x, y, width, height } = element.getBoundingClientRect()
+  const { x: across, y: down } = position ?? { x: width / 2, y: height / 2 }
   let heard = false
   const answer = (event: Event) => {
     heard = true
     event.stopImmediatePropagation()
   }
   document.addEventListener('mousedown', answer, { capture: true })
-  element.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail: 1, clientX: x + width / 2, clientY: y + height / 2 }))
+  element.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail: 1, clientX: x + across, clientY: y + down }))
   document.removeEventListener('mousedown', answer, { capture: true })
   return heard
 }
 
 /** People see what they tap, and don't tap twice in one place for two things: only then does it take them a moment. */
-async function lookAt(on: Locator, options: Parameters<Locator['click']>[0] = {}): Promise<void> {
-  await on.click({ ...options, trial: true })
-  for (let moment = 0; moment < 12 && !(await on.evaluate(isHeard)); moment++) await on.page().waitForTimeout(50)
+async function lookAt(on: Locator, { position, timeout, force }: Parameters<Locator['click']>[0] = {}): Promise<void> {
+  await on.hover({ position, timeout, force, trial: true })
+  await expect(on).toBeEnabled({ timeout })
+  for (let moment = 0; moment < 12 && !(await on.evaluate(isHeard, position)); moment++) await on.page().waitForTimeout(50)
 }
 
 /** From now on all locators tap at a person's pace. */

@@ -58,10 +58,11 @@ test('buttons of the bar come and go', async ({ page }) => {
 })
 
 test('the busy overlay comes at once and goes half a second after the work', async ({ page }) => {
-  await page.clock.install({ time: '2024-05-01T08:00:00' })
-  await page.clock.pauseAt('2024-05-01T08:01:00')
   const overlay = page.getByLabel('加载中')
   const work = page.getByRole('button', { name: '忙碌遮罩' })
+  await work.waitFor()
+  await page.clock.install({ time: '2024-05-01T08:00:00' })
+  await page.clock.pauseAt('2024-05-01T08:01:00')
 
   await work.click()
   await expect(overlay).toBeVisible()

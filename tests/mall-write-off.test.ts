@@ -1,11 +1,7 @@
-import type { Page } from '@playwright/test'
 import { expect, test } from './fixtures'
 
 const LIST = '/order/verify/list'
 const WRITE_OFF = '/order/verify/verifyCode'
-
-/** The scan button comes up where an order was confirmed, and hears no quick second tap. */
-const moment = (page: Page) => page.waitForTimeout(500)
 
 test('a scanned order is checked and written off once', async ({ open, page, front, phone, backEnd }) => {
   await open('mall-write-off')
@@ -24,7 +20,6 @@ test('a scanned order is checked and written off once', async ({ open, page, fro
   await expect(sheet).toBeHidden()
   await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toEqual([{ orderId: 'MALL20270001', verificationCode: '385201' }])
 
-  await moment(page)
   await phone.scan('MALL20270001')
   await front.getByRole('button', { name: '扫一扫' }).click()
   await expect(sheet).toContainText('已核销')

@@ -12,19 +12,6 @@ const tile = (front: Locator, state: string) => front.getByRole('button', { name
 const toggle = (front: Locator, service: string) => front.getByRole('switch', { name: service })
 const cards = (front: Locator) => front.locator('.record')
 
-/** Taps on and on for a moment as soon as a button appears, as a finger may that is still there from the tap before. */
-const tapAtOnce = (page: Page, name: string) => page.evaluate(name => new Promise<void>(resolve => {
-  let since: number | undefined
-  function look() {
-    const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent?.trim() === name)
-    button?.click()
-    if (button) since ??= performance.now()
-    if (since && performance.now() - since > 300) resolve()
-    else requestAnimationFrame(look)
-  }
-  look()
-}), name)
-
 async function scan(front: Locator, phone: Phone, text: string | null) {
   await phone.scan(text)
   await tap(front, '请扫描餐车二维码绑定')
@@ -78,9 +65,7 @@ test.describe('registering', () => {
   test('a purser decides what becomes of those on board; a refusal leaves the question', async ({ open, page, front, backEnd, phone }) => {
     await open('train-service')
     await scan(front, phone, barCode('CR400AF-2013').text)
-    const second = tapAtOnce(page, '加入车组')
-    await tap(front, '登乘')
-    await second
+    await phone.doubleTap(front.getByRole('button', { name: '登乘' }), 250)
     await expect(page.getByRole('dialog')).toContainText('当前列车已被用户「 高建军,蒋雨桐 」登乘')
     await backEnd.reply({ path: '/purserBindBottomNo', body: refusal('列车长正在交接') })
     await tapSheet(page, '强制登乘')
@@ -209,35 +194,18 @@ test.describe('the orders', () => {
     await expect(cards(front)).toHaveCount(5)
   })
 
-  test('move on one step at a time, however quick the second tap', async ({ open, page, front, backEnd }) => {
+  test('move on one step at a time, however quick the second tap', async ({ open, page, front, phone, backEnd }) => {
     await open('train-service', { user: 'service-crew', page: '/pages/order/detail?id=FW20139000' })
-    const second = tapAtOnce(page, '确认完成')
-    await tap(front, '确认接单')
-    await second
+    await phone.doubleTap(front.getByRole('button', { name: '确认接单' }), 250)
     await page.waitForTimeout(600)
     expect(await backEnd.requests('/operateOrder')).toHaveLength(1)
     await tap(front, '确认完成')
     await expect(front.getByRole('heading', { name: '已完成' })).toBeVisible()
   })
 
-  test('are each taken by a tap of its own: a quick second one takes no other', async ({ open, page, front, backEnd }) => {
+  test('are each taken by a tap of its own: a quick second one takes no other', async ({ open, page, front, phone, backEnd }) => {
     await open('train-service', { user: 'service-crew', page: `${LIST}0` })
-    await cards(front).nth(1).waitFor()
-    await page.evaluate(async () => {
-      const card = () => document.querySelectorAll('.record')[1]!
-      const place = [...card().querySelectorAll('button')].at(-1)!.getBoundingClientRect()
-      const [clientX, clientY] = [place.x + 20, place.y + 10]
-      const tap = () => document.elementFromPoint(clientX, clientY)!.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }))
-      const frame = () => new Promise(requestAnimationFrame)
-      const before = card().textContent
-      // A page that has just opened takes no taps yet.
-      while (!card().contains(document.elementFromPoint(clientX, clientY))) await frame()
-      tap()
-      while (card().textContent === before) await frame()
-      await frame()
-      await frame()
-      tap()
-    })
+    await phone.doubleTap(cards(front).nth(1).getByRole('button').last(), 250)
     await page.waitForTimeout(500)
     expect(await backEnd.requests('/operateOrder')).toHaveLength(1)
     await expect(front.getByRole('tab')).toHaveCount(4)

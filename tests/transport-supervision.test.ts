@@ -15,11 +15,10 @@ async function addPicture(page: Page, front: Locator) {
   await (await chooser).setFiles(photo())
   await expect(page.getByText('上传成功')).toBeVisible()
 }
-/** Opens the page of a step, whose buttons take no quick second tap for theirs. */
+/** Opens the page of a step. */
 async function begin(front: Locator, step: string) {
   await button(front, step).click()
   await expect(front.getByText('意见描述')).toBeVisible()
-  await front.page().waitForTimeout(500)
 }
 /** Opens the first problem of a list in that state. */
 const first = (front: Locator, state: string) => front.locator('.record', { hasText: state }).first().getByRole('heading').click()

@@ -11,29 +11,28 @@ interface Tap {
   x: number
   y: number
   at: number
-  control: Element
+  control: Element | null
   quick: Element | null
 }
 const tapOf = ({ clientX: x, clientY: y, timeStamp: at, target }: MouseEvent): Tap => {
   const element = target as Element
   return { x, y, at, control: element.closest('button, a, label') ?? element, quick: element.closest(QUICK) }
 }
-let last: Tap | undefined
+let last: Tap = { x: 0, y: 0, at: -Infinity, control: null, quick: null }
 
 /** When an element came, was uncovered or could be used again, and with it what is in it. */
 const came = new WeakMap<Node, number>()
-/** When anything came or went last, by which other things may have moved. */
-let moved = -Infinity
+/** When anything came or went in an element last: what is left there may have moved. */
+const shifted = new WeakMap<Node, number>()
 
 function isMeant({ x, y, at, control, quick }: Tap): boolean {
-  if (last) {
-    const isSoon = at - last.at < HURRY
-    if (isSoon && quick && quick === last.quick) return true
-    const isNear = Math.abs(x - last.x) < NEAR && Math.abs(y - last.y) < NEAR
-    if (isNear && (isSoon || (control !== last.control && at - moved < MOMENT))) return false
-  }
+  const isSoon = at - last.at < HURRY
+  if (isSoon && quick && quick === last.quick) return true
+  const isNear = Math.abs(x - last.x) < NEAR && Math.abs(y - last.y) < NEAR
+  if (isNear && isSoon) return false
+  const isOther = isNear && control !== last.control
   for (let element: Element | null = control; element; element = element.parentElement) {
-    if (at - came.get(element)! < MOMENT) return false
+    if (at - came.get(element)! < MOMENT || (isOther && at - shifted.get(element)! < MOMENT)) return false
   }
   return true
 }
@@ -63,7 +62,7 @@ export function followTaps(): void {
       addedNodes.forEach(node => came.set(node, now))
       if (attributeName && !(target as Element).hasAttribute(attributeName)) came.set(target, now)
       // A text that changes, such as a clock's, moves nothing.
-      if ([...addedNodes, ...removedNodes].some(node => node instanceof Element)) moved = now
+      if ([...addedNodes, ...removedNodes].some(node => node instanceof Element)) shifted.set(target, now)
     }
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert', 'disabled'] })
 }
