@@ -116,6 +116,22 @@ test.describe('the home', () => {
     await open('dining-room-office', { user: 'dining-trainee' })
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
   })
+
+  test('finds the last choice again after a new login of the same user', async ({ open, page, front, backEnd }) => {
+    const rooms = [{ id: 801, name: '云州东站主题餐厅' }, { id: 802, name: '云州南站主题餐厅' }]
+    const answering = (path: string, data: unknown, delay = 0) => ({ path, delay, body: { success: true, returnCode: '200', data } })
+    for (const token of ['former-login', 'new-login']) {
+      await backEnd.reply(answering('/myDiningRoomList', rooms), answering('/getInfoByJson', { user: { userId: 7 } }, 1000))
+      await open('dining-room-office', { launch: { token } })
+      if (token === 'former-login') {
+        await tap(front, '请选择餐厅')
+        await tap(page.getByRole('dialog'), '云州南站主题餐厅')
+        // Whose choice it is.
+        await page.waitForLoadState('networkidle')
+      }
+      await expect(front.locator('.room')).toContainText('云州南站主题餐厅')
+    }
+  })
 })
 
 /** Opens a page with the first room chosen. */

@@ -249,6 +249,23 @@ test.describe('the cart', () => {
     await front.getByRole('button', { name: '重试' }).click()
     await totals(front, '共计 1种/1件')
   })
+
+  test('waits for its owner when the login expires in the middle of a menu, and comes back with the boarding', async ({ open, page, front, backEnd, phone }) => {
+    const list = [{ materialType2Number: '0110', materialType2: 'VIP餐食', sku: [{ number: 'VC0107', name: '重庆小面', qty: 9 }] }]
+    const answering = (path: string, data: object) => ({ path, body: { success: true, returnCode: '200', data } })
+    await backEnd.reply(answering('/getInfoByJson', { user: userWith('meal-master')!.user }), answering('/materialinfo/list', { list }))
+    await open('meal-collection', { launch: { board, token: 'expires-soon' }, page: MENU })
+    await add(front, '重庆小面').click()
+    // The service no longer knows this login.
+    await page.reload()
+    await answer(page, '确定')
+    await expect.poll(() => phone.left()).toBe(true)
+
+    await open('meal-collection', onBoard)
+    await expect(front.getByText('车底号：CRH380A-2641')).toBeVisible()
+    await front.getByRole('button', { name: 'VIP领用' }).click()
+    await totals(front, '共计 1种/1件')
+  })
 })
 
 test.describe('an order', () => {

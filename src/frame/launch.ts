@@ -2,6 +2,7 @@ import { fromJson } from '@/common/utils/json'
 import { storage } from '@/common/utils/storage'
 import { keepSecret, log } from '@/platform/log'
 import { deviceStore } from '@/platform/store'
+import { putAside, WAITING } from '@/utils/keptForUser'
 
 /** What the staff app hands over when it opens a mini-app: a JSON text. Each mini-app reads the fields it knows. */
 export interface LaunchArguments {
@@ -32,35 +33,41 @@ export function readLaunch(text: string | undefined): LaunchArguments {
   return launched
 }
 
-const usual: (keyof LaunchArguments)[] = ['token', 'environment']
+export interface KeepSettings {
+  /** What is kept on the device; the token and the environment, unless named. */
+  fields?: (keyof LaunchArguments)[]
+  /** The keys of what stays on the device when another login comes. */
+  outlives?: string[]
+  /** The keys of what the same user finds again after another login. */
+  keptForUser?: string[]
+}
 
 /**
  * Keeps fields of the launch text on the device. All that screens have kept there goes when another login comes, since
  * it may be another user's; a launch text that cannot be read leaves it.
  */
-export function keepLaunch(launched: LaunchArguments, fields = usual, outlives: string[] = []): void {
+export function keepLaunch(launched: LaunchArguments, { fields = ['token', 'environment'], outlives = [], keptForUser }: KeepSettings = {}): void {
   if (!launched.token || storage.getStorageDataSync('token') !== launched.token) {
-    const staying = outlives.map(key => [key, storage.getStorageDataSync(key)] as const)
+    // An expired login has taken its token along.
+    const isFirst = fields.every(field => storage.getStorageDataSync(field) === undefined)
+    if (keptForUser && !isFirst) putAside(keptForUser)
+    const staying = [...outlives, WAITING].map(key => [key, storage.getStorageDataSync(key)] as const)
     deviceStore.clear()
     for (const [key, value] of staying) storage.setStorageDataSync(key, value)
   }
   for (const field of fields) storage.setStorageDataSync(field, launched[field])
 }
 
-export interface LaunchSettings {
-  /** What is kept on the device; the token and the environment, unless named. */
-  fields?: (keyof LaunchArguments)[]
-  /** The keys of what stays on the device when another login comes. */
-  outlives?: string[]
+export interface LaunchSettings extends KeepSettings {
   /** Goes on with what needs them. */
   then?: (launched: LaunchArguments) => unknown
 }
 
 /** Most mini-apps' launch. */
-export const launchKeeping = ({ fields, outlives, then }: LaunchSettings = {}): Launch => async text => {
+export const launchKeeping = ({ then, ...settings }: LaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   const launched = readLaunch(text)
-  keepLaunch(launched, fields, outlives)
+  keepLaunch(launched, settings)
   await then?.(launched)
 }
 

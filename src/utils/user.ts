@@ -1,8 +1,10 @@
 import type { Envelope, Reply } from '@/api/client'
 import { fromJson } from '@/common/utils/json'
 import { UserError } from '@/common/utils/messages'
+import { oneAnswer } from '@/common/utils/oneAnswer'
 import { depotCache, storage } from '@/common/utils/storage'
 import { log } from '@/platform/log'
+import { giveBack, isOwnerAwaited } from './keptForUser'
 
 /** A user as the operator's user centre knows them; kept whole. */
 export interface UserInfo {
@@ -31,6 +33,12 @@ const kept = <T>(key: string): T | null => {
 export const $getUserInfo = () => kept<UserInfo>('userInfo')
 export const $getPermission = () => kept<string[]>('permission')
 
+/** Another login has come, or the last answer named no user: whoever needs the user's own things has to ask first. */
+export function isUserUnknown(): boolean {
+  const user = $getUserInfo()
+  return user ? !user.userId : isOwnerAwaited()
+}
+
 export function forgetUser(): void {
   depotCache.remove('userInfo')
   depotCache.remove('permission')
@@ -41,16 +49,17 @@ export function forgetUser(): void {
  * A failure is logged and goes to `failed`, which may throw it on.
  */
 export const userLoader = (getInfo: () => Promise<Reply<Envelope<SignedIn>>>, failed?: (error: unknown) => void) =>
-  async function $setUserInfo(): Promise<void> {
+  oneAnswer(async (): Promise<void> => {
     try {
       const { data } = (await getInfo()).data
       depotCache.put('userInfo', JSON.stringify(data?.user ?? {}))
       depotCache.put('permission', JSON.stringify(data?.permissions ?? []))
+      if (data?.user?.userId) giveBack(data.user.userId)
     } catch (error) {
       log.write('error', error)
       failed?.(error)
     }
-  }
+  })
 
 /**
  * The user of a mini-app whose first screen asks who holds the login. The record stays on the device as long as the

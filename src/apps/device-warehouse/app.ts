@@ -44,7 +44,7 @@ function takeOver(text: string | undefined): void {
   log.write('App handle ====', text)
   const launched = readLaunch(text)
   const { environment = '', token, user } = launched
-  keepLaunch(launched, ['token'])
+  keepLaunch(launched, { fields: ['token'] })
   log.write('App handle environment ====', environment)
   env.save(environment)
   env.init()

@@ -18,9 +18,12 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo, forgetUser)
 
+/** The key of the dining room that was chosen last. */
+export const CHOSEN_ROOM = 'selectedRestaurant'
+
 export default {
   name: 'dining-room-office',
-  launch: depotLaunch({ then: $setUserInfo }),
+  launch: depotLaunch({ keptForUser: [CHOSEN_ROOM], then: $setUserInfo }),
   deliver: asTexts,
   pages: [
     { path: '/pages/home/index', title: '主题餐厅', pullDown: true, load: () => import('./pages/Home.vue') },

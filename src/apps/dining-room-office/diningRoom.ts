@@ -1,15 +1,14 @@
-import { $httpCache } from './app'
+import { $httpCache, CHOSEN_ROOM } from './app'
 import type { DiningRoom, Id } from './records'
 
 /** The dining room that the user has chosen on the home page: all that the screens list and save belongs to it. */
-const KEY = 'selectedRestaurant'
-export const chosenRoom = () => $httpCache.get<DiningRoom>(KEY)
+export const chosenRoom = () => $httpCache.get<DiningRoom>(CHOSEN_ROOM)
 
 /** Null or undefined: none is chosen any more. */
 export function keepRoom(room: DiningRoom | null | undefined): void {
   // Its shops are no other room's.
   if (room?.id !== chosenRoom()?.id) $httpCache.remove('shopList')
-  $httpCache.put(KEY, room ?? undefined)
+  $httpCache.put(CHOSEN_ROOM, room ?? undefined)
 }
 
 /** The room that stays chosen among those that the user has now: the only one, or the last one if it is still there. */

@@ -33,7 +33,7 @@ export default {
   launch(text) {
     // No login outlives its start here, not even where the launch text cannot be read.
     storage.removeStorageDataSync('token')
-    keepLaunch(readLaunch(text), ['viproomId', 'token'])
+    keepLaunch(readLaunch(text), { fields: ['viproomId', 'token'] })
   },
   pages: [
     { path: '/pages/order/orderList', title: '订单列表', pullDown: 'list', load: () => import('./pages/Orders.vue') },

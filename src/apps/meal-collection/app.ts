@@ -6,8 +6,7 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { userLoader } from '@/utils/user'
 import { readBoardingLaunch } from './boarding'
 import { endpoints } from './endpoints'
-import { giving, vipCollection, type Handout } from './handouts'
-import { noticingNewLogin } from './newLogin'
+import { cartKeys, giving, vipCollection, type Handout } from './handouts'
 
 export { $confirm, $httpCache, $store, $toast } from '@/families/depot'
 export { $getPermission, $getUserInfo } from '@/utils/user'
@@ -30,7 +29,7 @@ const confirmation = (handout: Handout) => screenWith({ handout }, () => import(
 
 export default {
   name: 'meal-collection',
-  launch: noticingNewLogin(depotLaunch({ read: readBoardingLaunch })),
+  launch: depotLaunch({ read: readBoardingLaunch, keptForUser: [vipCollection, giving].flatMap(handout => Object.values(cartKeys(handout))) }),
   pages: [
     { path: '/pages/home/index', title: '列表', pullDown: true, load: () => import('./pages/Home.vue') },
     { path: '/pages/home/enterTrainInfo', title: '登乘', load: () => import('./pages/Boarding.vue') },

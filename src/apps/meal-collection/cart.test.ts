@@ -1,21 +1,18 @@
 import { expect, test } from 'vitest'
-import { restored, type CartEntry, type CartOwner } from './cart'
+import { restored, type CartEntry } from './cart'
 
 const entry = (number: string, qty: number, shoppingNum = 0): CartEntry =>
   ({ number, name: number, qty, shoppingNum, pinyinStr: number, materialType2Number: '0110', materialType2: 'VIP餐食' })
 const run = { transportTrainNo: 'G1025', routingDate: '2024-05-01', routingNo: 'R01' }
-const owner: CartOwner = { board: run, user: { userId: 5 } }
 const kept = [entry('C', 9, 3), entry('A', 9, 8), entry('gone', 9, 1), entry('sold', 9, 1)]
 const menu = [entry('A', 5), entry('B', 5), entry('C', 5), entry('sold', 0)]
 const whole = [['C', 3], ['A', 5]]
 
-test.each<[what: string, now: CartOwner, cart: unknown]>([
-  ['comes back in its order, within the stock', owner, whole],
-  ['is not lost to an expired user call', { ...owner, user: {} }, whole],
-  ['is not another user\'s', { ...owner, user: { userId: 6 } }, []],
-  ['does not go on to another train', { ...owner, board: { ...run, transportTrainNo: 'G1026' } }, []],
-  ['does not go on to another day', { ...owner, board: { ...run, routingDate: '2024-05-02' } }, []],
-  ['ends with the boarding', { ...owner, board: null }, []]
+test.each<[what: string, now: typeof run | null, cart: unknown]>([
+  ['comes back in its order, within the stock', run, whole],
+  ['does not go on to another train', { ...run, transportTrainNo: 'G1026' }, []],
+  ['does not go on to another day', { ...run, routingDate: '2024-05-02' }, []],
+  ['ends with the boarding', null, []]
 ])('a kept cart %s', (_, now, cart) => {
-  expect(restored(kept, owner, now, menu)).toEqual(cart)
+  expect(restored(kept, run, now, menu)).toEqual(cart)
 })

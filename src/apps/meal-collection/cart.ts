@@ -1,36 +1,25 @@
 import { computed, reactive } from 'vue'
-import type { UserInfo } from '@/utils/user'
-import { $getTrainInfo, $getUserInfo, $httpCache } from './app'
+import { $getTrainInfo, $httpCache } from './app'
 import type { BoardingRecord } from './boarding'
-import type { Handout } from './handouts'
+import { cartKeys, type Handout } from './handouts'
 import type { MenuEntry } from './menu'
 
 /** Goods with how many of them are wanted. */
 export type CartEntry = MenuEntry & { shoppingNum: number }
 
-/** Whose cart it is, and for which run. */
-export interface CartOwner {
-  board: Partial<BoardingRecord> | null | undefined
-  user: UserInfo | null | undefined
-}
+type Run = Partial<BoardingRecord> | null | undefined
 
-const sameRun = (one: CartOwner['board'], other: CartOwner['board']): boolean =>
+const sameRun = (one: Run, other: Run): boolean =>
   Boolean(one && other) && (['transportTrainNo', 'routingDate', 'routingNo'] as const).every(field => one![field] === other![field])
 
-/** A user of whom nothing is known, as after an expired call, is no other one. */
-const sameUser = (one: CartOwner['user'], other: CartOwner['user']): boolean =>
-  !one?.userId || !other?.userId || one.userId === other.userId
-
 /** What is still wanted of a kept cart: the quantities by number, none above the stock of today. */
-export function restored(kept: readonly CartEntry[] | undefined, owner: CartOwner, now: CartOwner, menu: readonly MenuEntry[]): [number: string, quantity: number][] {
-  if (!kept || !sameRun(owner.board, now.board) || !sameUser(owner.user, now.user)) return []
+export function restored(kept: readonly CartEntry[] | undefined, filledFor: Run, now: Run, menu: readonly MenuEntry[]): [number: string, quantity: number][] {
+  if (!kept || !sameRun(filledFor, now)) return []
   const stock = new Map(menu.map(({ number, qty }) => [number, qty]))
   return kept
     .map(({ number, shoppingNum }): [string, number] => [number, Math.min(shoppingNum, stock.get(number) ?? 0)])
     .filter(([, quantity]) => quantity > 0)
 }
-
-const keysOf = ({ keptAs }: Handout) => ({ cart: `${keptAs}ShoppingCart`, board: `${keptAs}TrainInfo`, user: `${keptAs}UserInfo` })
 
 /** Where a menu leaves its cart for the confirmation that it opens. */
 const HANDED_OVER = 'shoppingCartData'
@@ -38,16 +27,14 @@ export const handedOver = (): CartEntry[] => $httpCache.get<CartEntry[]>(HANDED_
 
 /** After an order: the menu starts anew. */
 export function forgetCart(handout: Handout): void {
-  const keys = keysOf(handout)
-  $httpCache.remove(keys.cart)
-  $httpCache.remove(keys.board)
+  Object.values(cartKeys(handout)).forEach($httpCache.remove)
 }
 
 export type Cart = ReturnType<typeof useCart>
 
 /** The cart of a menu. It outlives the menu and the mini-app, as long as user and run are the same. */
 export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
-  const keys = keysOf(handout)
+  const keys = cartKeys(handout)
   /** By number, in the order in which they were chosen. */
   const quantities = reactive(new Map<string, number>())
 
@@ -60,8 +47,6 @@ export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
   function keep(): void {
     $httpCache.put(keys.cart, wanted.value)
     $httpCache.put(keys.board, $getTrainInfo() ?? undefined)
-    const user = $getUserInfo()
-    if (user?.userId) $httpCache.put(keys.user, user)
   }
 
   return {
@@ -91,8 +76,7 @@ export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
     isSpent: () => $httpCache.get(keys.cart) === undefined,
     /** Fits it to a menu that has arrived. */
     restore(): void {
-      const owner = { board: $httpCache.get<BoardingRecord>(keys.board), user: $httpCache.get<UserInfo>(keys.user) }
-      const kept = restored($httpCache.get(keys.cart), owner, { board: $getTrainInfo(), user: $getUserInfo() }, menu())
+      const kept = restored($httpCache.get(keys.cart), $httpCache.get(keys.board), $getTrainInfo(), menu())
       quantities.clear()
       for (const [number, quantity] of kept) quantities.set(number, quantity)
       keep()

@@ -12,6 +12,9 @@ export interface Handout {
   serviceType: string
 }
 
+/** Where a menu keeps its cart on the device, and the run for which it was filled. */
+export const cartKeys = ({ keptAs }: Handout) => ({ cart: `${keptAs}ShoppingCart`, board: `${keptAs}TrainInfo` })
+
 const VIP_MEALS = '0110'
 const SUPPLIES = '0107'
 

@@ -1,7 +1,7 @@
 import { createClient, type ClientSettings } from '@/api/client'
 import { onMainGateway, unquotingBase } from '@/api/environments'
 import { depotRule } from '@/api/rules'
-import { keepLaunch, readLaunch, type Launch, type LaunchArguments } from '@/frame/launch'
+import { keepLaunch, readLaunch, type KeepSettings, type Launch, type LaunchArguments } from '@/frame/launch'
 import { log } from '@/platform/log'
 
 /** The shared names of the mini-apps that grew from the depot's. */
@@ -18,19 +18,19 @@ export const depotClient = (settings: Partial<ClientSettings> = {}) =>
     ...settings
   })
 
-interface DepotLaunchSettings {
+interface DepotLaunchSettings extends KeepSettings {
   /** For launch texts that need more than parsing. */
   read?: (text: string | undefined) => LaunchArguments
   then?: () => Promise<void>
 }
 
 /** The launch of those whose users the user centre knows: it logs its own failures. */
-export const depotLaunch = ({ read = readLaunch, then }: DepotLaunchSettings = {}): Launch => async text => {
+export const depotLaunch = ({ read = readLaunch, then, ...settings }: DepotLaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   try {
     const launched = read(text)
     log.write('put-token', launched.token)
-    keepLaunch(launched)
+    keepLaunch(launched, settings)
     await then?.()
   } catch (error) {
     log.write('App-lunch', error)
