@@ -306,6 +306,7 @@ test.describe('an order', () => {
     }
     expect(await backEnd.requests('/paySyncNotify')).toEqual([])
     await phone.back()
+    await answer(page, '放弃')
     await totals(front, '共计 1种/1件')
 
     await front.getByRole('button', { name: '确定' }).click()

@@ -158,6 +158,8 @@ test.describe('a problem that is being written', () => {
     // Its pictures are filed under the number, too.
     await addPicture(page, front)
     expect((await backEnd.requests('/minio/upload'))[0]!.body).toMatchObject({ fields: { workFlowId: expect.stringMatching(/^KYJC/) } })
+    // Taps that follow at once are one.
+    await page.waitForTimeout(500)
     await button(front, '保存').click()
     await expect(page.getByText('保存成功')).toBeVisible()
     expect((await backEnd.requests('/problemSave'))[0]!.body).toMatchObject({ status: '1', problemDesc: '地面积水', workFlowId: expect.stringMatching(/^KYJC/) })

@@ -77,6 +77,8 @@ export interface Pictures<S extends Stored = Stored> {
   readonly list: readonly Picture<S>[]
   readonly max: number
   readonly full?: string
+  /** Each joins its record by itself: a form that is left loses none. */
+  readonly joins: boolean
   /** What the service keeps of them, in the order shown: what a form may send. */
   readonly stored: S[]
   /** The stored addresses. */
@@ -201,6 +203,7 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
     list,
     max,
     full,
+    joins: Boolean(service?.record),
     get stored() { return list.flatMap(({ state, stored }) => (state === 'stored' ? stored! : [])) },
     get urls() { return pictures.stored.map(({ url }) => url) },
     get sending() { return list.some(({ state }) => state === 'sending') },
