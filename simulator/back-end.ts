@@ -21,6 +21,8 @@ export interface PreparedReply {
   delay?: number
   /** Breaks the connection instead of answering. */
   drop?: boolean
+  /** The service does what it was asked, and its answer gets lost. */
+  lost?: boolean
   /** How many requests it answers; 1 unless set. */
   times?: number
 }
@@ -90,7 +92,8 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
     origin ||= inner.origin
     inner.pathname = path.replace(bases, '').replace(prefix, '')
     answering ??= createServices()
-    return answering.api.fetch(new Request(inner, { method, headers: raw.headers, body }))
+    const answered = await answering.api.fetch(new Request(inner, { method, headers: raw.headers, body }))
+    return reply?.lost ? broken(context) : answered
   }
 
   return new Hono<Env>()

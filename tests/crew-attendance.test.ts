@@ -229,8 +229,8 @@ test.describe('a month', () => {
     await button(front, '考勤确认').click()
     await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
     await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
-    await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
     await expect(button(front, '已确认')).toBeDisabled()
+    await expect(page.getByRole('alertdialog')).toHaveCount(0)
   })
 
   test('that did not arrive can\'t be confirmed, and is no empty one; one tap asks again for all that is missing', async ({ open, page, front, backEnd }) => {

@@ -65,13 +65,16 @@ test.describe('an order on its own page', () => {
     await backEnd.reply({ path: '/dispatchingBegin', body: { success: false, returnCode: '500', returnMsg: '商户尚未出餐' } })
     await tap(front, '开始配送')
     await answer(page, '订单状态变更失败商户尚未出餐', '请再次尝试')
-    // Not even a broken connection leaves the old step on offer.
+    // Where the order can't be asked for again, the old step leads to what is there now.
     await backEnd.reply({ path: '/querydetail', drop: true })
     await tap(front, '开始配送')
     await expect(dialog(page)).toContainText('请按时配送')
     await phone.back()
+    await tap(front, '开始配送')
+    await expect(page.getByText('内容已更新，请核对后继续')).toBeVisible()
     await tap(front, '完成')
     await answer(page, '订单已完成', '好的')
+    expect(await backEnd.requests('/dispatchingBegin')).toHaveLength(2)
     await expect(front.getByRole('button', { name: '完成' })).toHaveCount(0)
     await phone.back()
     await expect(front.getByText('暂无数据 下拉刷新订单列表')).toBeVisible()

@@ -36,6 +36,8 @@ export interface Call {
   silent?: boolean
   /** The caller judges a refusal itself: it is not toasted. */
   judged?: boolean
+  /** Whether it may change something; all but a GET may when absent. */
+  writes?: boolean
 }
 
 /**
@@ -47,12 +49,12 @@ export class RequestFailure extends UserError implements Partial<Reply>, Partial
   declare data?: Envelope
   declare header?: Record<string, string>
   declare errMsg?: string
-  /** Of the call. */
-  declare method?: string
+  /** The call may have changed something, even if no answer came. */
+  declare writes?: boolean
 
-  constructor(outcome: Reply | TransportFailure, message?: string | null, method?: string) {
+  constructor(outcome: Reply | TransportFailure, message?: string | null, writes?: boolean) {
     super(message ?? '')
-    Object.assign(this, outcome, { method })
+    Object.assign(this, outcome, { writes })
   }
 }
 

@@ -40,6 +40,8 @@ export interface Flags {
   silent?: boolean
   /** The caller judges a refusal itself: it is not toasted. */
   judged?: boolean
+  /** Of a GET that changes something. */
+  writes?: boolean
 }
 
 const endpoint = (method: string) =>
@@ -69,7 +71,7 @@ const filled = (path: string, argument: unknown): string => path.replace(/\{(\w+
 
 /** Makes the table's functions, each sending its call through the mini-app's request client. `usual` holds where a line names nothing else. */
 export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table, usual: Flags = {}): Functions<Table> {
-  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged }: Endpoint<unknown, unknown>) => async (argument: unknown) => {
+  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged, writes }: Endpoint<unknown, unknown>) => async (argument: unknown) => {
     const url = filled(typeof path === 'string' ? path : path(), argument)
     const data = fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument
     return client.request({
@@ -80,7 +82,8 @@ export function endpointFunctions<Table extends EndpointTable>(client: Client, t
       timeout,
       loading,
       silent,
-      judged
+      judged,
+      writes
     })
   }
   return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call({ ...usual, ...endpoint })])) as Functions<Table>

@@ -1,7 +1,13 @@
 import { UserError, tellReason } from '@/common/utils/messages'
+import { readsOutcome } from '@/platform/feedback'
 
 /** Tells why an action ended early, such as a failed call; without a message the user has been told already. */
 export function tellFailure(error: unknown, tell: (reason: string) => unknown = tellReason): undefined {
   if (!(error instanceof UserError)) throw error
   if (error.message) tell(error.message)
+}
+
+/** The same for what shows in its own place that it has not come: it covers no news of what the user has just done. */
+export function tellUnloaded(error: unknown, tell?: (reason: string) => unknown): void {
+  if (!(error instanceof UserError) || !readsOutcome()) tellFailure(error, tell)
 }

@@ -16,7 +16,12 @@ export interface Words {
   status?: string
   /** No answer came; or a client that rejects refusals has rejected one for which the service gave no reason. */
   broken?: string
+  /** A refusal with such a reason tells that it has been done before, as after a lost answer: it counts as a success. */
+  done?: RegExp
 }
+
+/** Of a record that is to go. */
+export const GONE = /不存在|已(被)?删除/
 
 /** Where nobody knows why. */
 export const NO_REASON = '服务异常，请稍后再试！'
@@ -39,7 +44,7 @@ export function replyReader(
   const accepted = ({ statusCode, data }: Reply): boolean => (anyStatus || statusCode === 200) && success(data, statusCode)
 
   async function bodyOf<Body extends Envelope>(call: Promise<Reply<Body>>, words: Words | string = {}): Promise<Body> {
-    const { refused = NO_REASON, instead, status = '', broken }: Words = { ...usual, ...(typeof words === 'string' ? { instead: words } : words) }
+    const { refused = NO_REASON, instead, status = '', broken, done }: Words = { ...usual, ...(typeof words === 'string' ? { instead: words } : words) }
     let reply: Reply<Body>
     try {
       reply = await call
@@ -54,8 +59,11 @@ export function replyReader(
       if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new UserError(asksToSignIn() ? '' : SIGN_IN)
       if (reply.statusCode !== 200) throw new UserError(status)
     }
+    const { returnMsg, msg, message } = reply.data
+    const reason = returnMsg || msg || message || ''
+    if (done?.test(reason)) return reply.data
     const own = typeof instead === 'function' ? instead(reply.data) : instead
-    throw new UserError(own ?? (reply.data.returnMsg || reply.data.msg || reply.data.message || refused))
+    throw new UserError(own ?? (reason || refused))
   }
 
   return {

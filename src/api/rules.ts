@@ -136,9 +136,9 @@ export const plainRule: ReplyRule = ending => {
 
 const isSuccess = (code: unknown) => code === 200 || code === '200'
 
-const refusal = ({ call, reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message, call.method)
+const refusal = ({ call, reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message, call.writes ?? call.method !== 'GET')
 
-const tell = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text))
+const tell = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text, { yields: true }))
 
 function broken(ending: Ending): RequestFailure {
   const { client } = ending

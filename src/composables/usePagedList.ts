@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { tellFailure } from '@/api/failure'
+import { tellUnloaded } from '@/api/failure'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
 import { deepCopy } from '@/platform/pages'
@@ -72,13 +72,15 @@ export function usePagedList<Row, Conditions = undefined>(
       const answer = await request.run(paging, inForce)
       if (answer === superseded) return
       total.value = totalOf(answer)
-      rows.value = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
+      const now = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
+      // What has been ticked among them stays while they are the same.
+      if (JSON.stringify(now) !== JSON.stringify(rows.value)) rows.value = now
       state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
       state.value = error instanceof PermissionError ? 'barred' : 'failed'
       if (failureEmpties) rows.value = []
       // A missing right is told in the list's own place.
-      if (state.value === 'failed') tellFailure(error, tell)
+      if (state.value === 'failed') tellUnloaded(error, tell)
     }
   }
 

@@ -7,6 +7,7 @@ import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
 import { back, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
+import { useLoaded, type Loaded } from './useLoaded'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] }))
@@ -76,14 +77,14 @@ test.each([
   expect(form.busy.value).toBe(false)
 })
 
-const lost = (method: string) => () => dataOf(Promise.reject(new RequestFailure({ errMsg: 'request:fail timeout' }, '', method)), { broken: '保存失败' })
-const unanswered = lost('POST')
+const lost = (writes: boolean) => () => dataOf(Promise.reject(new RequestFailure({ errMsg: 'request:fail timeout' }, '', writes)), { broken: '保存失败' })
+const unanswered = lost(true)
 
 test.each([
   ['what was sent may have been done', { send: unanswered, success: '保存成功' }, /^保存失败\n.*可能已经生效/],
   ['what would have closed the page may have been done', { send: unanswered, after: () => {} }, /^保存失败\n.*可能已经生效/],
   ['what was only to be read has failed', { send: unanswered }, /^保存失败$/],
-  ['what was looked up on the way has sent nothing', { send: lost('GET'), success: '保存成功' }, /^保存失败$/],
+  ['what was looked up on the way has sent nothing', { send: lost(false), success: '保存成功' }, /^保存失败$/],
   ['what was asked ahead of it sent nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]
 ])('without an answer, %s', async (_, submission, text) => {
   const form = await openForm()
@@ -176,4 +177,104 @@ test('a held back does not count as having told how the call ended', async () =>
   } })
   await done
   expect(shownText()).toBe(sorry)
+})
+
+/* ---- after a lost answer ---- */
+
+/** A page that shows an order, and the form that sends its next step. */
+async function openOrder(load: () => Promise<{ state: string }>, options?: { below: boolean }): Promise<{ form: Form; order: Loaded<{ state: string }> }> {
+  const opened: { form: Form; order: Loaded<{ state: string }> }[] = []
+  await openPage(defineComponent(() => {
+    const order = useLoaded(load)
+    opened.push({ form: useSubmit(), order })
+    return () => h('p')
+  }))
+  if (options?.below) {
+    push('/trial')
+    await flushPromises()
+  }
+  return { ...opened.at(-1)!, order: opened[0]!.order }
+}
+
+test('what the page shows is asked for again before the step is offered again', async () => {
+  const states = ['待登车', '已登车']
+  let arrive!: () => void
+  const { form, order } = await openOrder(async () => {
+    if (states.length === 1) await new Promise<void>(resolve => (arrive = resolve))
+    return { state: states.shift()! }
+  })
+  const sent = form.submit({ send: unanswered, success: '提醒成功' })
+  await flushPromises()
+  expect([form.sending.value, form.busy.value]).toEqual([false, true])
+  arrive()
+  await sent
+  expect(order.record.value.state).toBe('已登车')
+  expect(form.busy.value).toBe(false)
+})
+
+test('while that fails nothing more is sent, and the doubt stays readable', async () => {
+  const answers = [async () => ({ state: '待登车' }), lost(false), lost(false), async () => ({ state: '已登车' })]
+  const { form, order } = await openOrder(() => answers.shift()!() as Promise<{ state: string }>)
+  await form.submit({ send: unanswered, success: '提醒成功' })
+  expect(shownText()).toMatch(/可能已经生效/)
+  expect([order.state.value, order.outdated.value]).toEqual(['arrived', true])
+
+  const send = vi.fn(async () => {})
+  await form.submit({ send, success: '提醒成功' })
+  expect(order.outdated.value).toBe(true)
+  await form.submit({ send, success: '提醒成功' })
+  expect(order.record.value.state).toBe('已登车')
+  expect(send).not.toHaveBeenCalled()
+  // Now the user has seen it.
+  await form.submit({ send, success: '提醒成功' })
+  expect(send).toHaveBeenCalledOnce()
+})
+
+test('the page below asks again when the user comes back to it', async () => {
+  const load = vi.fn(async () => ({ state: '待登车' }))
+  const { form } = await openOrder(load, { below: true })
+  await form.submit({ send: unanswered, success: '提交成功' })
+  const before = load.mock.calls.length
+  back()
+  await flushPromises()
+  expect(load).toHaveBeenCalledTimes(before + 1)
+})
+
+test('what was typed stays while the service has nothing new', async () => {
+  const { form, order } = await openOrder(async () => ({ state: '待登车' }))
+  order.record.value = { state: '改过' }
+  await form.submit({ send: unanswered, success: '保存成功' })
+  expect(order.record.value.state).toBe('改过')
+})
+
+test.each([
+  ['at once', [true]],
+  ['when it is tried again, since nothing could be learned at first', [new UserError('网络异常'), true]]
+])('what is found done counts as a success: %s', async (_, answers) => {
+  const form = await openForm()
+  const send = vi.fn(unanswered)
+  const submission = {
+    send,
+    isDone: async () => {
+      const answer = answers.shift()!
+      if (answer instanceof Error) throw answer
+      return answer as boolean
+    },
+    success: '提交成功'
+  }
+  while (answers.length) await form.submit(submission)
+  expect(shownText()).toBe('提交成功')
+  expect(send).toHaveBeenCalledOnce()
+})
+
+test('a reload that fails tells nothing while the user reads of a success', async () => {
+  const answers = [async () => ({ state: '待登车' }), () => Promise.reject(new UserError('查询超时'))]
+  const { form, order } = await openOrder(() => answers.shift()!())
+  await form.submit({ send: async () => ({}), success: '保存成功', done: () => void order.again() })
+  await flushPromises()
+  expect(order.outdated.value).toBe(true)
+  vi.advanceTimersByTime(500)
+  expect(shownText()).toBe('保存成功')
+  vi.advanceTimersByTime(3000)
+  expect(shownText()).toBe(undefined)
 })

@@ -2,8 +2,9 @@ import { computed, reactive, ref } from 'vue'
 import { RequestFailure } from '@/api/client'
 import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
-import { addToToast, feedback, toast, messageCount } from '@/platform/feedback'
+import { addToToast, endOutcome, feedback, toast, messageCount } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
+import { useShownRecords } from './records'
 import { useForm } from './unsent'
 
 export interface Submission<R> {
@@ -11,6 +12,11 @@ export interface Submission<R> {
   before?: () => Promise<boolean | void>
   /** A refusal is thrown, as `dataOf` does it. */
   send: () => Promise<R>
+  /**
+   * For a form whose page shows no record of what it sends: asks the service whether a try that got no answer has been
+   * done all the same. It then counts as a success, without a reply.
+   */
+  isDone?: () => Promise<boolean>
   /** Shown once it has been sent. */
   success?: string
   /** Shown in its place to whoever has left meanwhile, and would do it again: for forms that close without a word. */
@@ -43,8 +49,8 @@ function addDoubt(): void {
   else addToToast(doubt)
 }
 /** Also where the screen has words of its own for it. */
-const isUnanswered = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg) && error.method !== 'GET' : error instanceof UserError && isUnanswered(error.cause)
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isUnanswered(error.cause)
 
 /** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
 const closing = reactive(new Set<string>())
@@ -52,17 +58,35 @@ const closing = reactive(new Set<string>())
 /**
  * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
  * without a word: the reason, or a fixed text where there is none and nobody has told the user yet. Where no answer came
- * to what tells its success or closes the page, it may have been done all the same, and the user is told so.
+ * to what tells its success or closes the page, it may have been done all the same: the user is told so, and what the
+ * page shows is asked for again before anything more is sent.
  * Until the answer has come, the user's back holds.
  */
 export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
   const page = usePage()
   const sent = changes ? useForm() : () => {}
+  const records = useShownRecords()
   const tapped = ref(false)
   const sending = ref(false)
   const busy = computed(() => tapped.value || closing.has(page.layer))
   onUnload(() => closing.delete(page.layer))
   let sentAt = -Infinity
+
+  /** The last try got no answer. */
+  let isLost = false
+  async function sendOnce<R>(send: () => Promise<R>, isDone = async () => false): Promise<R> {
+    if (isLost && (await isDone())) return undefined as R
+    try {
+      const reply = await send()
+      isLost = false
+      return reply
+    } catch (error) {
+      isLost = isUnanswered(error)
+      // Where that can't be had either, the next try asks first.
+      if (isLost && (await isDone().catch(() => false))) return undefined as R
+      throw error
+    }
+  }
 
   let waiting: (() => void) | undefined
   const inFront = (action: () => void) => () => void (page.inFront() ? action() : waiting = action)
@@ -78,10 +102,21 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     return !next
   })
 
-  async function submit<R>({ before, send, success, unseen, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
+  function release(): void {
+    sending.value = false
+    page.sending.delete(sending)
+  }
+
+  async function submit<R>({ before, send, isDone, success, unseen, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
+    const mayChange = changes && Boolean(success ?? unseen ?? done ?? after)
+    if (mayChange && records.areOld()) {
+      await records.renewOld()
+      tapped.value = false
+      return void toast(records.areOld() ? '上次操作可能已经生效，更新后才能继续' : '内容已更新，请核对后继续')
+    }
     let heard = messageCount()
     let reply: R
     try {
@@ -89,23 +124,28 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       // A question ahead of the call tells nothing of how it ended.
       heard = messageCount()
       sentAt = performance.now()
+      endOutcome()
       sending.value = true
       if (changes) page.sending.add(sending)
-      reply = await send()
+      reply = await sendOnce(send, isDone)
     } catch (error) {
-      tapped.value = false
       const reason = error instanceof UserError ? error.message : ''
       if (reason || (messageCount() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
-      if (sending.value && (success ?? unseen ?? after) && isUnanswered(error)) addDoubt()
+      const inDoubt = sending.value && mayChange && isUnanswered(error)
+      release()
+      if (inDoubt) {
+        addDoubt()
+        await records.renew()
+      }
+      tapped.value = false
       if (!(error instanceof UserError)) throw error
       return
-    } finally {
-      sending.value = false
-      page.sending.delete(sending)
     }
+    release()
     sent()
+    if (mayChange) records.changed()
     const words = success ?? (page.inFront() ? undefined : unseen)
-    if (words) toast(words)
+    if (words) toast(words, { outcome: true })
     tapped.value = false
     if (!after) {
       done?.()

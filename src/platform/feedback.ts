@@ -9,6 +9,10 @@ export interface ToastOptions {
   icon?: 'none' | 'success' | 'fail'
   /** It only tells why nothing happens yet: what comes of the work is still to be told. */
   isHint?: boolean
+  /** It tells what came of an action, and no `yields` covers it. A success always does. */
+  outcome?: boolean
+  /** It tells what a service has failed to bring, and waits until the user has read an outcome. */
+  yields?: boolean
 }
 
 export interface DialogOptions {
@@ -39,7 +43,7 @@ export interface OpenDialog extends DialogOptions {
 }
 
 export const feedback = reactive({
-  toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']> },
+  toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']>; outcome?: boolean },
   dialogs: [] as OpenDialog[],
   loading: null as null | string
 })
@@ -49,23 +53,44 @@ let lastId = 0
 export const messageCount = (): number => lastId
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
+let waiting: (() => void) | undefined
 function endToast(milliseconds: number): void {
   clearTimeout(toastTimer)
-  toastTimer = setTimeout(() => (feedback.toast = null), milliseconds)
+  toastTimer = setTimeout(() => {
+    feedback.toast = null
+    waiting?.()
+  }, milliseconds)
 }
 
 /** Shows a text for a moment; it outlives a page change, and a new one replaces it. */
-export function toast(text: string, { duration = 2000, icon = 'none', isHint }: ToastOptions = {}): void {
+export function toast(text: string, options: ToastOptions = {}): void {
+  const { duration = 2000, icon = 'none', isHint, outcome = icon === 'success', yields } = options
   if (!isHint) lastId++
-  feedback.toast = { id: lastId, text, icon }
+  if (yields && feedback.toast?.outcome) return void (waiting = () => toast(text, options))
+  waiting = undefined
+  feedback.toast = { id: lastId, text, icon, outcome }
   host().onMessage?.({ kind: 'toast', title: '', text })
   endToast(duration)
 }
 
-/** Adds a line to the toast in sight, which then stays as long as the whole takes to read. */
+/**
+ * The user is still reading what came of an action. What waits behind it is dropped: whoever asks tells it in its own place.
+ */
+export function readsOutcome(): boolean {
+  waiting = undefined
+  return Boolean(feedback.toast?.outcome)
+}
+
+/** The user does something new: what comes of that may cover what came of the last. */
+export function endOutcome(): void {
+  if (feedback.toast) feedback.toast.outcome = false
+}
+
+/** Adds a line to the toast in sight, an outcome, which then stays as long as the whole takes to read. */
 export function addToToast(line: string): void {
   if (!feedback.toast) return
   feedback.toast.text += `\n${line}`
+  feedback.toast.outcome = true
   endToast(feedback.toast.text.length * 200)
 }
 

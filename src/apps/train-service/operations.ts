@@ -1,7 +1,6 @@
-import { tellFailure } from '@/api/failure'
 import { insist } from '@/composables/checks'
-import { useSubmit } from '@/composables/useSubmit'
-import { dialog, toast } from '@/platform/feedback'
+import { isUnanswered, useSubmit } from '@/composables/useSubmit'
+import { dialog } from '@/platform/feedback'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
 import { PERMISSIONS } from './permissions'
@@ -19,10 +18,16 @@ export function useOrderOperations(renew: () => Promise<unknown>) {
       await requirePermission(PERMISSIONS.operateOrder)
     },
     async send() {
-      await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' }).then(() => toast('操作成功'), tellFailure)
-      // After a refusal too: a colleague may have been quicker.
+      try {
+        await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' })
+      } catch (error) {
+        // A colleague may have been quicker.
+        if (!isUnanswered(error)) void renew()
+        throw error
+      }
       await renew()
-    }
+    },
+    success: '操作成功'
   })
   return { operateOrder, busy, sending }
 }

@@ -11,7 +11,7 @@ export function useFigures<Figures extends object>(chosen: ShallowRef<Period>, a
     const period = chosen.value
     const figures = await ask(period)
     return figures && { period, figures }
-  }, { keeps: true })
+  })
   watch(chosen, loaded.again)
   /** Another try is one for all that a page tells of the period: the connection has failed each of them. */
   const again = () => void (chosen.value = { ...chosen.value })

@@ -40,7 +40,7 @@ export function useLiveFigures() {
     const today = latestPeriod('DAY', 'today')
     const told = await figuresOf($http.liveDataTotal(today))
     return told && { ...told, day: today.queryValue }
-  })), { keeps: true })
+  })))
 
   const growth = shallowRef<GrowthBar>()
   const customers = useLoaded(() => noting(right.then(async () => {
@@ -48,7 +48,7 @@ export function useLiveFigures() {
     if (typeof told?.homePageNewRate === 'string') growth.value = growthBar(told.homePageNewRate)
     else hasFailed = true
     return told
-  })), { keeps: true })
+  })))
 
   async function again(): Promise<void> {
     right = askRight()

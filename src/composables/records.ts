@@ -1,0 +1,62 @@
+import { hasInjectionContext, inject, onScopeDispose, watch } from 'vue'
+import { pageKey } from '@/platform/page'
+import { livePages, type LivePage } from '@/platform/pages'
+
+/** Something that a page shows of what the service has stored. */
+export interface ShownRecord {
+  renew(): unknown
+  isRenewing(): boolean
+  /** It could not be renewed. */
+  isOld(): boolean
+}
+
+/** What each page shows, and which of it has not arrived again since something was changed there. */
+const pages = new WeakMap<LivePage, { shown: Set<ShownRecord>; behind: Set<ShownRecord> }>()
+function recordsOf(page: LivePage) {
+  if (!pages.has(page)) pages.set(page, { shown: new Set(), behind: new Set() })
+  return pages.get(page)!
+}
+
+/** The record is asked for again by itself when a change has got no answer. */
+export function showRecord(record: ShownRecord): void {
+  const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
+  if (!page) return
+  const { shown, behind } = recordsOf(page)
+  shown.add(record)
+  watch(record.isRenewing, isRenewing => void (isRenewing || record.isOld() || behind.delete(record)), { flush: 'sync' })
+  onScopeDispose(() => {
+    shown.delete(record)
+    behind.delete(record)
+  })
+}
+
+/** Asks for all that the page shows, once the user sees it. */
+function renewInSight(page: LivePage): void {
+  const { show } = page.hooks
+  const renew = () => {
+    show.delete(renew)
+    for (const record of recordsOf(page).shown) if (!record.isRenewing()) void record.renew()
+  }
+  if (page.shown) renew()
+  else show.add(renew)
+}
+
+/** For what sends changes: what may have been done must not be done twice. */
+export function useShownRecords() {
+  const page = inject(pageKey)!
+  const { shown, behind } = recordsOf(page)
+  const old = () => [...behind].filter(record => record.isOld())
+  const changed = () => shown.forEach(record => behind.add(record))
+  return {
+    /** Something has been changed here; what has not arrived again since may be from before. */
+    changed,
+    areOld: () => old().length > 0,
+    renewOld: () => Promise.allSettled(old().map(record => record.renew())),
+    /** Nobody knows whether something has been changed. The other pages follow when the user comes back to them. */
+    async renew(): Promise<void> {
+      changed()
+      for (const other of livePages) if (other.id !== page.id) renewInSight(other)
+      await Promise.allSettled([...shown].map(record => record.renew()))
+    }
+  }
+}
