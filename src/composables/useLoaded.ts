@@ -14,11 +14,14 @@ export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
  * renewed, and is `outdated` then. A form takes it by a watch of `record`: what was typed stays while the service has
  * nothing new.
  */
-export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, aside = false, tell }: {
+export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, lasting = false, tell }: {
   /** Fetched each time the page comes to the front, for what moves on behind it. */
   eachShow?: boolean
-  /** It only stands beside what the page is for, such as a count: no step waits for it. */
-  aside?: boolean
+  /**
+   * What has arrived is never `outdated`, and no step waits for it: for what has filled a form, where the user's own words
+   * stand by now, and for what is only told in passing, such as a count.
+   */
+  lasting?: boolean
   /** How the user reads the reason of a failure; in a toast, unless set. */
   tell?: (reason: string) => unknown
 } = {}) {
@@ -30,39 +33,43 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   onScopeDispose(request.drop, true)
 
   let known = ''
+  /** Tells whether it has arrived. */
   const again = () => ask()
-  async function ask({ onlyNews = false } = {}): Promise<void> {
+  async function ask({ onlyNews = false } = {}): Promise<boolean> {
     state.value = state.value === 'arrived' || state.value === 'renewing' ? 'renewing' : 'loading'
     try {
       const answer = await request.run()
-      if (answer === superseded) return
+      if (answer === superseded) return false
       if (!answer) throw new UserError()
       const told = JSON.stringify(answer)
       if (!onlyNews || told !== known) record.value = answer
       known = told
       state.value = 'arrived'
       outdated.value = false
+      return true
     } catch (error) {
       if (error instanceof PermissionError) {
         // It is told in the record's own place.
         record.value = {}
         state.value = 'barred'
-        return
+        return false
       }
-      outdated.value = state.value === 'renewing'
-      state.value = outdated.value ? 'arrived' : 'failed'
+      const stays = state.value === 'renewing'
+      outdated.value = stays && !lasting
+      state.value = stays ? 'arrived' : 'failed'
       tellUnloaded(error, tell)
+      return false
     }
   }
   /** For another record, such as another month's: what was there goes at once. */
-  function anew(): Promise<void> {
+  function anew(): Promise<boolean> {
     record.value = {}
     state.value = 'loading'
     outdated.value = false
     return again()
   }
   const loading = computed(() => state.value === 'loading' || state.value === 'renewing')
-  showRecord({ renew: () => ask({ onlyNews: true }), isRenewing: () => loading.value, isOld: () => !aside && (outdated.value || state.value === 'failed') })
+  showRecord({ renew: () => ask({ onlyNews: true }), isRenewing: () => loading.value, isOld: () => outdated.value || (state.value === 'failed' && !lasting) })
   if (eachShow) onShow(again)
   else void again()
   return { record, state, outdated, loading, again, anew }

@@ -48,7 +48,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
 
   const form = ref({}) as Ref<Form>
   const photos = pictured ? usePicture(pictured, !isNew) : undefined
-  const stored = useLoaded<Form>(async () => (isNew ? fresh() : load()), { tell: tellMissing })
+  const stored = useLoaded<Form>(async () => (isNew ? fresh() : load()), { lasting: true, tell: tellMissing })
   const flags = Object.entries(switches) as [field: keyof Form, turned: keyof Form][]
   // What the user has changed stays until there is something to take its place.
   watch(stored.record, record => {
