@@ -9,6 +9,7 @@ const refusal = (path: string, returnMsg: string) => ({ path, body: { returnCode
 /** What has to be filled in says so before its label. */
 const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填 ?)?${label.replace(/[()]/g, '\\$&')}$`) })
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
+const card = (front: Locator, title: string) => front.locator('.record', { hasText: title })
 const button = (front: Locator, name: string | RegExp) => front.getByRole('button', { name, exact: true })
 
 async function addPhoto(page: Page, place: Locator, add: string | RegExp = /^添加/) {
@@ -87,7 +88,7 @@ test.describe('works', () => {
     await expect(row(front, '见光尺寸')).toContainText('24.690000')
     await button(front, '尺寸确认').click()
     await sheet(page, '同意').getByRole('button', { name: '确认' }).click()
-    await expect(front.getByRole('button', { name: POINT })).toContainText('待上传画面')
+    await expect(card(front, POINT)).toContainText('待上传画面')
 
     const report = async (remark: string) => {
       await openPoint(front, 'builder', '媒体施工')
@@ -104,7 +105,7 @@ test.describe('works', () => {
       await page.setViewportSize({ width: 375, height: 812 })
       await form.getByRole('textbox').fill(remark)
       await form.getByRole('button', { name: '提交' }).click()
-      await expect(front.getByRole('button', { name: POINT })).toContainText('待监理审核')
+      await expect(card(front, POINT)).toContainText('待监理审核')
     }
     await report('安装完成')
 
@@ -115,7 +116,7 @@ test.describe('works', () => {
     await expect(page.getByText('请填写驳回原因').first()).toBeVisible()
     await sheet(page, '驳回').getByRole('textbox').fill('边框漏光')
     await sheet(page, '驳回').getByRole('button', { name: '提交' }).click()
-    await expect(front.getByRole('button', { name: POINT })).toContainText('待施工作业')
+    await expect(card(front, POINT)).toContainText('待施工作业')
 
     await openPoint(front, 'builder', '媒体施工')
     await expect(row(front, '驳回原因')).toContainText('边框漏光')
@@ -123,7 +124,7 @@ test.describe('works', () => {
     await openPoint(front, 'supervisor', '媒体施工审核')
     await button(front, '同意').click()
     await sheet(page, '同意').getByRole('button', { name: '确认' }).click()
-    await expect(front.getByRole('button', { name: POINT })).toContainText('待画面确认')
+    await expect(card(front, POINT)).toContainText('待画面确认')
     expect((await backEnd.requests('/supervisionAudit')).map(({ body }) => body)).toEqual([
       { auditFlag: 0, remark: '边框漏光', mediaNum: POINT, projectId: 701 }, { auditFlag: 1, mediaNum: POINT, projectId: 701 }
     ])
@@ -220,7 +221,7 @@ test.describe('works', () => {
     await expect(page.getByText('回路数不能超过200！').first()).toBeVisible()
     await form.getByPlaceholder('请输入回路数').fill('200')
     await form.getByRole('button', { name: '确认' }).click()
-    await expect(front.getByRole('button', { name: '站台1号' })).toContainText('200')
+    await expect(card(front, '站台1号')).toContainText('200')
     await button(front, '确认提交').click()
     await expect(front.getByText('项目阶段')).toBeVisible()
     expect((await backEnd.requests('/confirmSubmit')).map(({ body }) => body)).toEqual([{ projectId: 707 }])
@@ -240,7 +241,7 @@ test.describe('works', () => {
     expect(await backEnd.requests('/changeRecord/add')).toEqual([])
     await expect(form.getByText('上传进度')).toHaveCount(0)
     await form.getByRole('button', { name: '提交' }).click()
-    await expect(front.getByRole('button', { name: '变更单.pdf,变更单.pdf' })).toContainText('待监理审核')
+    await expect(card(front, '变更单.pdf,变更单.pdf')).toContainText('待监理审核')
     const { fileUrl } = (await backEnd.requests('/changeRecord/add'))[0]!.body as { fileUrl: string }
     expect(new Set(fileUrl.split(',')).size).toBe(2)
 
@@ -252,7 +253,7 @@ test.describe('works', () => {
     await expect(page.getByText('请填写【驳回原因】！').first()).toBeVisible()
     await sheet(page, '驳回').getByRole('textbox').fill('缺少附图')
     await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
-    await expect(front.getByRole('button', { name: '变更单.pdf,变更单.pdf' })).toContainText('缺少附图')
+    await expect(card(front, '变更单.pdf,变更单.pdf')).toContainText('缺少附图')
   })
 
   /* ---- the supervisor's log ---- */

@@ -321,9 +321,10 @@ test('a production date is registered with photos of which each goes as a whole,
 
 test('an order is agreed to or refused with a reason, also when its application can\'t be read', async ({ open, page, front, phone, backEnd }) => {
   await open('device-warehouse')
+  const orders = front.locator('.record', { hasText: '待审核' })
   await front.getByRole('button', { name: '历史工单' }).click()
   await expect(front.getByText('待审核(催单)')).toBeVisible()
-  await front.getByRole('button', { name: /待审核/ }).nth(3).click()
+  await orders.nth(3).click()
   await expect(front.getByText('未填写申请描述')).toBeVisible()
   await front.getByRole('button', { name: '拒单' }).dblclick()
   const sheet = page.getByRole('dialog', { name: '选择原因' })
@@ -333,8 +334,8 @@ test('an order is agreed to or refused with a reason, also when its application 
   await expect(page.getByText('操作成功')).toBeVisible()
   await phone.back()
 
-  await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(3)
-  await front.getByRole('button', { name: /催单/ }).click()
+  await expect(orders).toHaveCount(3)
+  await orders.filter({ hasText: '催单' }).click()
   await front.getByRole('button', { name: '同意' }).dblclick()
   await answer(page)
   const sent = await backEnd.requests('/work/order/check')
@@ -342,10 +343,10 @@ test('an order is agreed to or refused with a reason, also when its application 
     { query: { status: '0', reason: '仓库人员紧缺,明天&status=1' }, body: null }, { query: { status: '1' }, body: null }
   ])
 
-  await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(2)
+  await expect(orders).toHaveCount(2)
   await backEnd.reply({ path: '/storage/order/list', body: { code: 500, msg: '系统繁忙' } })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await expect(front.getByRole('button', { name: /待审核/ })).toHaveCount(2)
+  await expect(orders).toHaveCount(2)
 })
 
 test('orders that wait for a word come by themselves, more slowly after a change of tab', async ({ open, page, front, backEnd }) => {

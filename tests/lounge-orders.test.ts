@@ -53,7 +53,7 @@ test('an action on the list is locked until its new state has come', async ({ op
   await open('lounge-orders')
   await front.getByRole('tab', { name: '服务中' }).click()
   await expect(front.getByRole('img', { name: '该提醒登车了' }).first()).toBeVisible()
-  const remind = front.getByRole('button', { name: '提醒登车', exact: true })
+  const remind = front.getByRole('button', { name: /^提醒登车/ })
   const before = await remind.count()
   await backEnd.reply({ path: LIST, delay: 700, drop: true })
   await remind.first().click()

@@ -285,7 +285,7 @@ test.describe('an order', () => {
     await expect(page.getByRole('dialog')).toBeHidden()
     await page.clock.setFixedTime('2024-05-01T15:00:00')
     await tap(front, '申请退款')
-    await expect(page.getByRole('dialog').getByRole('button')).toHaveText([/\d+/, '关闭'])
+    await expect(page.getByRole('dialog').getByRole('button')).toHaveText(['', /\d+/, '关闭'])
   })
 
   test('whose money could not be sent back says so, once its page has arrived', async ({ open, page, front, backEnd }) => {

@@ -6,25 +6,84 @@ export function leaveField(): void {
   if (activeElement instanceof HTMLElement && activeElement.matches('input, textarea')) activeElement.blur()
 }
 
-const before = new WeakMap<HTMLElement, Element | null>()
+/*
+ * Who uses the keys, or hears the screen, always stands somewhere. When that goes, as a deleted row does, the browser sets
+ * the user back to the start of the page. Here he goes on beside it.
+ */
+
+interface Place { at: Element | null }
+/** What was used last. Some phones give the focus to no button that is tapped. */
+const here: Place = { at: null }
+/** Where the user was before something came to the front. */
+const before = new Map<HTMLElement, Place>()
+
+const CONTROLS = 'a[href], button, input, textarea, [tabindex]'
+for (const event of ['focusin', 'click']) {
+  // A file chooser is opened by a click of the program's own.
+  window.addEventListener(event, ({ target, isTrusted }) => void (isTrusted && target instanceof Element && (here.at = target.closest(CONTROLS))), { capture: true })
+}
+
+/** Gives any element the focus. A text field would raise the keyboard: there it goes to what is around it. */
+export function standAt(element: Element | null | undefined): void {
+  const place = element?.matches('input, textarea') ? element.parentElement : element
+  if (!(place instanceof HTMLElement)) return
+  if (place.tabIndex < 0) place.tabIndex = -1
+  place.focus({ preventScroll: true })
+}
+function standHere(): void {
+  if (!document.activeElement || document.activeElement === document.body) standAt(here.at)
+}
+
+/** The first heading or control behind the place from which something has gone, else the last one before it. */
+function beside(target: Element, last: Node | null): Element | null {
+  const start = last?.isConnected ? last : target
+  const isBehind = (element: Element) => {
+    const position = start.compareDocumentPosition(element)
+    return position & Node.DOCUMENT_POSITION_FOLLOWING && (start === target || !(position & Node.DOCUMENT_POSITION_CONTAINED_BY))
+  }
+  const around = target.closest('main, footer, [role=dialog]')
+  const all = Array.from(around?.querySelectorAll(`h2, h3, ${CONTROLS}`) ?? []).filter(element => element.getClientRects().length && !element.matches(':disabled'))
+  const found = all.find(isBehind) ?? all.at(-1) ?? around
+  return found?.querySelector('button') ?? found
+}
+
+new MutationObserver(changes => {
+  let isFreed = false
+  for (const { type, target, removedNodes, previousSibling } of changes) {
+    // What he stood on was closed to him for a while, such as a button that was sending.
+    if (type === 'attributes') isFreed ||= target.contains(here.at)
+    for (const place of removedNodes.length ? [here, ...before.values()] : []) {
+      if (place.at?.isConnected !== false || !Array.from(removedNodes).some(node => node.contains(place.at))) continue
+      place.at = target.isConnected ? beside(target as Element, previousSibling) : target as Element
+      isFreed ||= place === here
+    }
+  }
+  if (isFreed) standHere()
+}).observe(document, { childList: true, subtree: true, attributeFilter: ['disabled', 'inert'] })
 
 /**
  * For what comes to the front, such as a page or a question: it takes the focus, so that who hears the screen or uses
- * its keys is led into it, and then back to where he was. Not into a text field, which would raise the keyboard again.
+ * its keys is led into it, and then back to where he was.
  */
 export const vFront: ObjectDirective<HTMLElement> = {
   // What it covers may have lost the focus by the time it stands there.
-  beforeMount: element => void before.set(element, document.activeElement),
+  beforeMount: element => void before.set(element, { at: here.at }),
   mounted(element) {
-    element.tabIndex = -1
+    // Keys scroll a page, also where it has no button. It has a ring only for who comes back to it by them.
+    element.tabIndex = element.matches('main') ? 0 : -1
+    element.style.outline = '0'
+    element.addEventListener('blur', () => (element.style.outline = ''), { once: true })
     element.focus({ preventScroll: true })
   },
   async unmounted(element) {
+    const { at } = before.get(element)!
+    before.delete(element)
+    // The bar of a page, and its buttons, stand around it.
+    const whole = element.parentElement ?? element
+    for (const place of [here, ...before.values()]) if (!place.at?.isConnected || whole.contains(place.at)) place.at = at
     // The page below must show again first.
     await nextTick()
-    const { activeElement } = document
-    const isFree = !activeElement || activeElement === document.body || element.contains(activeElement)
-    const left = before.get(element)
-    if (isFree && left instanceof HTMLElement && !left.matches('input, textarea')) left.focus({ preventScroll: true })
+    if (element.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
+    standHere()
   }
 }

@@ -15,7 +15,7 @@ const test = base.extend<{ pending: (user: Colleague, list?: string) => Promise<
 })
 
 const order = (front: Locator, ...texts: string[]) =>
-  texts.reduce((cards, hasText) => cards.filter({ hasText }), front.getByRole('button').filter({ hasText: '提交时间' }))
+  texts.reduce((cards, hasText) => cards.filter({ hasText }), front.locator('.record').filter({ hasText: '提交时间' }))
 const tap = (front: Locator, name: string) => front.getByRole('button', { name, exact: true }).click()
 const row = (front: Locator, name: string) => front.getByRole('group', { name })
 

@@ -93,7 +93,7 @@ test('staffing cannot be saved before it has been loaded', async ({ open, front,
 
 test('a judged problem leads back to the list, which tells its new state', async ({ open, front }) => {
   await open('media-maintenance', { user, page: '/pages/problem/index' })
-  const problem = front.getByRole('button', { name: '现场管理' })
+  const problem = front.locator('.record', { hasText: '现场管理' })
   await expect(problem).toContainText('待判断')
   await problem.click()
   await front.getByRole('group', { name: '情况类型' }).click()

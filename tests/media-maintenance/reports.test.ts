@@ -102,7 +102,7 @@ test('a report does not pass over open faults that the network has lost', async 
 test('an inspection that was sent back is made again with what it held', async ({ open, front, backEnd }) => {
   const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: '待处理' }).click()
-  await front.getByRole('button').filter({ hasText: '重新巡检' }).click()
+  await front.locator('.record').filter({ hasText: '重新巡检' }).click()
   await front.getByRole('button', { name: '重新巡检' }).click()
   await expect(front.getByRole('group', { name: '巡检车站' })).toContainText('云州西站')
   await expect(front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' })).toBeChecked()
@@ -122,7 +122,7 @@ test('an inspection that was sent back is made again with what it held', async (
 
   await front.getByRole('button', { name: '返回' }).click()
   await front.getByRole('button', { name: '相关记录' }).click()
-  await front.getByRole('button').filter({ hasText: '云州西站' }).filter({ hasText: '等待审核' }).first().click()
+  await front.locator('.record').filter({ hasText: '云州西站' }).filter({ hasText: '等待审核' }).first().click()
   // What was found of a fault is told by a mark, which is no button.
   await front.getByText('故障未修复').first().click()
   await expect(front.getByText('故障大类').first()).toBeHidden()

@@ -32,10 +32,12 @@ export const show = {
 
 export interface Question {
   concent: string
+  /** Below it, and stands out: whom or what it is about. */
+  about?: string
   cancelVal?: string
   confirmVal?: string
 }
 
 /** The question with buttons of its own wording; true only when confirmed. */
-export const showModal = async ({ concent, cancelVal = '取消', confirmVal = '确认' }: Question): Promise<boolean> =>
-  (await dialog({ content: concent, cancelText: cancelVal, confirmText: confirmVal })) === 'confirm'
+export const showModal = async ({ concent, about = '', cancelVal = '取消', confirmVal = '确认' }: Question): Promise<boolean> =>
+  (await dialog({ content: about ? `${concent}\n${about}` : concent, strong: about, cancelText: cancelVal, confirmText: confirmVal })) === 'confirm'

@@ -30,6 +30,8 @@ export interface LoungeOrder {
   paymentAmout: string | number
 }
 
+export const guestOf = ({ contact, contactPhone }: Pick<LoungeOrder, 'contact' | 'contactPhone'>): string => [contact, contactPhone].filter(Boolean).join(' ')
+
 export type LoungeId = string | number
 
 export interface Guest {

@@ -4,7 +4,7 @@ import { showModal } from '@/common/utils/messages'
 import { useSubmit, type Submission } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
 import type { Lounge } from './lounge'
-import type { LoungeOrder, Step } from './orders'
+import { guestOf, type LoungeOrder, type Step } from './orders'
 
 type Reload = () => Promise<unknown>
 
@@ -34,7 +34,7 @@ export function useSteps(lounge: Lounge) {
     sending,
     send,
     take: (order: LoungeOrder, { call, question, yes, success }: Step, { asks, reload }: { asks: boolean; reload: Reload }) => send({
-      before: async () => !asks || showModal({ concent: question, cancelVal: '我再想想', confirmVal: yes }),
+      before: async () => !asks || showModal({ concent: question, about: guestOf(order), cancelVal: '我再想想', confirmVal: yes }),
       send: () => dataOf(lounge.$http[call]({ orderId: order.orderId, vipRoomId: lounge.idFor(order) })),
       success,
       done: () => outdated.add(order)
