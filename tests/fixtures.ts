@@ -61,13 +61,13 @@ function isHeard(element: Element, position?: Point): boolean {
 }
 
 /** People see what they tap, and don't tap twice in one place for two things: only then does it take them a moment. */
-async function lookAt(on: Locator, { position, timeout, force }: Parameters<Locator['click']>[0] = {}): Promise<void> {
-  await on.hover({ position, timeout, force, trial: true })
+async function lookAt(on: Locator, { position, timeout }: Parameters<Locator['click']>[0] = {}): Promise<void> {
+  await on.hover({ position, timeout, trial: true })
   await expect(on).toBeEnabled({ timeout })
   for (let moment = 0; moment < 12 && !(await on.evaluate(isHeard, position)); moment++) await on.page().waitForTimeout(50)
 }
 
-/** From now on all locators tap at a person's pace. */
+/** From now on all locators tap at a person's pace, unless they are forced. */
 function slowDown(page: Page): void {
   const locators: Locator = Object.getPrototypeOf(page.locator('body'))
   if (Object.hasOwn(locators, 'pace')) return
@@ -75,7 +75,7 @@ function slowDown(page: Page): void {
   for (const way of ['click', 'dblclick', 'tap', 'check', 'uncheck'] as const) {
     const act = locators[way]
     locators[way] = async function (this: Locator, options) {
-      if (!options?.trial) await lookAt(this, options)
+      if (!options?.trial && !options?.force) await lookAt(this, options)
       return act.call(this, options)
     }
   }

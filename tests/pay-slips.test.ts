@@ -47,11 +47,13 @@ test('a month is signed with the staff number, which is asked for again where it
 test('a double tap signs one month once, also on a phone that moves nothing', async ({ open, page, front, phone, backEnd }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await open('pay-slips')
-  await front.getByRole('button', { name: '签收' }).click()
   const choice = page.getByRole('dialog')
   const confirm = choice.getByRole('button', { name: '确定' })
-  // A sheet takes no taps at first.
-  await confirm.click({ trial: true })
+  // The question comes up under the thumb, with the answer that signs.
+  await phone.doubleTap(front.getByRole('button', { name: '签收' }), 250)
+  await page.waitForTimeout(300)
+  await expect(choice).toBeVisible()
+  expect(await backEnd.requests(SIGN)).toEqual([])
   await phone.doubleTap(confirm)
   await expect(page.getByText(/工资签收成功/)).toBeVisible()
   await expect(choice).toHaveCount(0)

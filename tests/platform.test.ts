@@ -301,7 +301,10 @@ test.describe('taps', () => {
     await tap(0, 200)
     await expect(page.locator('#tick')).not.toBeChecked()
     await expect(page.locator('#tick')).not.toBeFocused()
-    await tap(0, 300)
+    // Who taps on and on has not looked yet.
+    await tap(0, 400)
+    await expect(page.locator('#tick')).not.toBeChecked()
+    await tap(0, 500)
     await expect(page.locator('#tick')).toBeChecked()
     for (const _ of [1, 2, 3]) await page.keyboard.press('Space')
     await expect(page.locator('#tick')).not.toBeChecked()

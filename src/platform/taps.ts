@@ -18,19 +18,25 @@ const tapOf = ({ clientX: x, clientY: y, timeStamp: at, target }: MouseEvent): T
   const element = target as Element
   return { x, y, at, control: element.closest('button, a, label') ?? element, quick: element.closest(QUICK) }
 }
-let last: Tap = { x: 0, y: 0, at: -Infinity, control: null, quick: null }
+/** Of several taps in a hurry the first: whoever goes on tapping still means what stood there then. */
+let first: Tap = { x: 0, y: 0, at: -Infinity, control: null, quick: null }
+/** When the latest tap came, and the latest that was heard. */
+let [latest, heard] = [-Infinity, -Infinity]
+const isNear = ({ x, y }: Tap) => Math.abs(x - first.x) < NEAR && Math.abs(y - first.y) < NEAR
 
 /** When an element came, was uncovered or could be used again, and with it what is in it. */
 const came = new WeakMap<Node, number>()
 /** When anything came or went in an element last: what is left there may have moved. */
 const shifted = new WeakMap<Node, number>()
 
-function isMeant({ x, y, at, control, quick }: Tap): boolean {
-  const isSoon = at - last.at < HURRY
-  if (isSoon && quick && quick === last.quick) return true
-  const isNear = Math.abs(x - last.x) < NEAR && Math.abs(y - last.y) < NEAR
-  if (isNear && isSoon) return false
-  const isOther = isNear && control !== last.control
+function isMeant(tap: Tap): boolean {
+  const { at, control, quick } = tap
+  if (at - heard < HURRY) {
+    if (quick && quick === first.quick) return true
+    if (isNear(tap)) return false
+  }
+  const isOther = isNear(tap) && control !== first.control
+  if (isOther && at - latest < HURRY) return false
   for (let element: Element | null = control; element; element = element.parentElement) {
     if (at - came.get(element)! < MOMENT || (isOther && at - shifted.get(element)! < MOMENT)) return false
   }
@@ -41,12 +47,18 @@ let isDropped = false
 function hear(event: MouseEvent): void {
   // Keys, screen readers and the program itself tap without a finger.
   if (!event.detail) return
+  const tap = tapOf(event)
   // The rest belongs to the same tap, also the second click by which a label reaches its field.
-  if (event.type === 'mousedown') isDropped = !isMeant(tapOf(event))
+  if (event.type === 'mousedown') isDropped = !isMeant(tap)
+  if (event.type === 'click') {
+    if (!isNear(tap) || tap.at - latest >= HURRY) first = tap
+    latest = tap.at
+    if (!isDropped) heard = tap.at
+  }
   if (isDropped) {
     event.preventDefault()
     event.stopImmediatePropagation()
-  } else if (event.type === 'click') last = tapOf(event)
+  }
 }
 
 /**

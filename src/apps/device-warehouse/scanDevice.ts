@@ -3,13 +3,8 @@ import { log } from '@/platform/log'
 import { scanCode } from '@/platform/scan'
 import { strUrl } from './strUrl'
 
-let scanning = false
-
 /** The code of the device that is held before the camera. Without one the user reads why, and the caller gets nothing. */
 export async function scanDevice(foreign = '扫码失败'): Promise<string | undefined> {
-  // The second half of a double tap is no failed scan.
-  if (scanning) return
-  scanning = true
   try {
     const code = strUrl(await scanCode())
     if (code) return code
@@ -17,7 +12,5 @@ export async function scanDevice(foreign = '扫码失败'): Promise<string | und
   } catch (error) {
     log.write('scan', error)
     toast('扫码失败')
-  } finally {
-    scanning = false
   }
 }
