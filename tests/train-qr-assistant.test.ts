@@ -76,6 +76,28 @@ test.describe('the home', () => {
     await expect(front.getByText('当前工作车底')).toContainText('CRH380AL-2541')
   })
 
+  test('leaves the train set alone on which the pages above it work', async ({ open, page, front, backEnd }) => {
+    await open('train-qr-assistant')
+    await expect(front.getByText('当前工作车底')).toContainText(SET)
+    // Somebody has bound the user to another one meanwhile.
+    await backEnd.reply({ path: '/inspector/queryBound', delay: 2500, body: { success: true, returnCode: '200', data: [{ bottomNo: 'CRH380AL-2541' }] } })
+    const late = page.waitForResponse(/queryBound/)
+    await page.reload()
+    await front.getByRole('button', { name: '巡检' }).click()
+    await expect(code(page, '7排1号扶手 正常')).toBeVisible()
+    await late
+    await page.waitForTimeout(200)
+    await code(page, '7排1号扶手 正常').click()
+    await expect(front.getByText('车底号：').locator('..')).toContainText(SET)
+  })
+
+  test('leads to the staff app when the login has expired', async ({ open, page, front, phone }) => {
+    await open('train-qr-assistant', { launch: { token: 'expired' } })
+    await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
+    await front.locator('.failed').getByRole('button', { name: '返回重新登录' }).click()
+    await expect.poll(() => phone.left()).toBe(true)
+  })
+
   test('counts the work of a week, of seven days and no other span', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:00+08:00')
     await open('train-qr-assistant')
@@ -173,6 +195,76 @@ test.describe('a row', () => {
     ])
     await front.getByRole('button', { name: '返回' }).click()
     await expect(code(page, '7排2号扶手 污损')).toBeVisible()
+  })
+
+  test('counts each code once, also one that was reported and still lies before the camera', async ({ open, page, front, backEnd, phone }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '巡检' }).click()
+    await front.getByRole('tab', { name: '02' }).click()
+    await code(page, '7排3号扶手 正常').click()
+    const position = (text: string) => expect(front.getByLabel('二维码状态')).toContainText(text)
+    const scan = (armrest: number) => phone.scan(seatCode(SET, '02', 7, armrest).text)
+    const later = () => page.waitForTimeout(2300)
+
+    await backEnd.reply({ path: '/changeQrCodeState', drop: true })
+    await front.getByRole('button', { name: '污损' }).click()
+    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+    await scan(1)
+    await later()
+    await position('1/6')
+    await front.getByRole('button', { name: '污损' }).click()
+    await position('2/6')
+    await scan(1)
+    await later()
+    await position('2/6')
+    await scan(2)
+    await position('3/6')
+    await scan(3)
+    await position('4/6')
+    for (const armrest of [2, 3]) {
+      await scan(armrest)
+      await later()
+    }
+    await position('4/6')
+
+    await front.getByRole('button', { name: '重置' }).click()
+    await position('1/6')
+    await scan(2)
+    await position('2/6')
+  })
+
+  test('that was refused is sent again as it was, and takes nothing once it is stored', async ({ open, page, front, backEnd, phone }) => {
+    await open('train-qr-assistant')
+    await front.getByRole('button', { name: '巡检' }).click()
+    await front.getByRole('tab', { name: '02' }).click()
+    await code(page, '7排3号扶手 正常').click()
+    const status = front.getByLabel('二维码状态')
+    for (let position = 1; position < 6; position++) {
+      await expect(status).toContainText(`${position}/6`)
+      await front.getByRole('button', { name: '跳过' }).click()
+    }
+    await backEnd.reply({ path: '/qrCodeInspection', body: { success: false, returnMsg: '系统繁忙' } })
+    await phone.scan(seatCode(SET, '02', 7, 6).text)
+    await expect(page.getByText('系统繁忙')).toBeVisible()
+    for (const row of [7, 8]) {
+      await phone.scan(seatCode(SET, '02', row, 6).text)
+      await page.waitForTimeout(2300)
+    }
+    expect(await backEnd.requests('/qrCodeInspection')).toHaveLength(1)
+
+    await backEnd.reply({ path: '/querySeatsInfoNew', drop: true })
+    await status.getByRole('button', { name: '重试' }).click()
+    await expect(front.getByText('本排已提交，下一排加载失败')).toBeVisible()
+    await expect(status).toBeHidden()
+    await phone.scan(seatCode(SET, '02', 8, 1).text)
+    await page.waitForTimeout(2300)
+    await front.getByRole('button', { name: '重试' }).click()
+    await expect(front.getByText('02车 8排')).toBeVisible()
+    await expect(status).toContainText('1/4')
+    const [first, second, ...more] = await bodies(backEnd, '/qrCodeInspection')
+    expect(first).toMatchObject({ currentSeatRow: 7, qrCodeInspectionVoList: [{}, {}, {}, {}, {}, { qrCode: '208802076' }] })
+    expect(second).toEqual(first)
+    expect(more).toEqual([])
   })
 
   test('that is left half scanned asks first, and the last one says so', async ({ open, page, front, backEnd, phone }) => {
@@ -274,7 +366,11 @@ test.describe('spare codes', () => {
     await expect(front.getByRole('button', { name: '完成补码' })).toBeVisible()
     await front.getByRole('button', { name: '完成补码' }).click()
     await expect(front.getByText('二维码不能为空')).toBeVisible()
-    await phone.scan(spareCode(160).text)
+    // The first one still lies before the camera.
+    await phone.scan(spareCode(101).text)
+    await page.waitForTimeout(200)
+    await expect(front.getByText('PV000101')).toBeHidden()
+    await front.locator('.finder').getByRole('button', { name: '备用码 160' }).click()
     await expect(front.getByText('PV000160')).toBeVisible()
     await front.getByRole('button', { name: '完成补码' }).click()
     await expect(page.getByText('正在绑定中，请五分钟后再查看哦~')).toBeVisible()
@@ -310,6 +406,20 @@ test('a code that was moved is told its new armrest, and a newly chosen coach as
   await front.getByRole('button', { name: '更新' }).click()
   await expect(front.getByText('当前工作车底')).toBeVisible()
   expect(await bodies(backEnd, '/createOrUpdateSeatQrCode')).toEqual([{ qrCode: '208802032', bottomNo: SET, coachNo: '04', fsName: '3号扶手', seatRow: 2 }])
+})
+
+test('a code can be scanned again when nothing could be learned of it, and the scanner leaves its room to the form', async ({ open, page, front, backEnd, phone }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await open('train-qr-assistant')
+  await front.getByRole('button', { name: '更新' }).click()
+  await backEnd.reply({ path: '/getPqInfoByPqCode', drop: true })
+  await phone.scan(seatCode(SET, '02', 3, 2).text)
+  await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+  await front.getByRole('button', { name: '重新扫码' }).click()
+  await front.locator('.finder').getByRole('button', { name: '02车1排1号扶手' }).click()
+  const seat = front.getByRole('group', { name: '座位号', exact: true })
+  await expect(seat).toContainText('1排-1号扶手')
+  await expect(seat).toBeInViewport({ ratio: 1 })
 })
 
 test('a code is recorded for the train set that was typed and confirmed', async ({ open, page, front, backEnd, phone }) => {
@@ -397,6 +507,33 @@ test.describe('the stored seats', () => {
     await expect(page.getByText('更新成功')).toBeVisible()
     expect((await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).at(-1)).toMatchObject({ coachInfoList: [{ rowNo: 5 }] })
   })
+})
+
+test('a refused change of one coach outlives the lost answer to that of another', async ({ open, page, front, backEnd }) => {
+  await open('train-qr-assistant')
+  await front.getByRole('button', { name: '车型矫正' }).click()
+  const remove = async (number: number) => {
+    await front.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
+    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+  }
+  const choose = async (coach: string, rows: number) => {
+    await front.getByRole('group', { name: '选择车厢:' }).getByRole('button').click()
+    await page.getByRole('dialog').getByRole('button', { name: coach }).click()
+    await expect(front.getByRole('row')).toHaveCount(rows + 1)
+  }
+  await backEnd.reply({ path: '/updateCoachInfoAndQrcodeInfo', body: { success: false, returnCode: '500', returnMsg: '系统繁忙' } }, { path: '/updateCoachInfoAndQrcodeInfo', drop: true })
+  await remove(3)
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await choose('04', 14)
+  await remove(5)
+  await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+  await choose('01', 11)
+  await remove(7)
+  await expect(page.getByText('更新成功')).toBeVisible()
+  const change = (coachNo: string, rowNo: number) => ({ coachNo, rowNo })
+  expect(await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).toMatchObject([
+    { coachInfoList: [change('01', 3)] }, { coachInfoList: [change('04', 5)] }, { coachInfoList: [change('01', 7), change('01', 3)] }
+  ])
 })
 
 test('the depot\'s table grows and shrinks, and leads to the missing codes', async ({ open, page, front, backEnd }) => {
