@@ -168,7 +168,7 @@ async function askToSignIn(confirmed?: () => unknown): Promise<void> {
   signedOut.value = true
   if (asking) return
   asking = true
-  const answer = await dialog({ content: SIGN_IN })
+  const answer = await dialog({ content: SIGN_IN, general: true })
   asking = false
   if (answer === 'cancel') log.write('用户点击取消')
   if (answer !== 'confirm') return

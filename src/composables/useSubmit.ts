@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { RequestFailure } from '@/api/client'
 import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
-import { addToToast, endOutcome, feedback, toast, messageCount } from '@/platform/feedback'
+import { addToToast, endOutcome, feedback, messageCount, question, toast } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
 import { useShownRecords } from './records'
 import { useForm } from './unsent'
@@ -130,7 +130,8 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       reply = await sendOnce(send, isDone)
     } catch (error) {
       const reason = error instanceof UserError ? error.message : ''
-      if (reason || (messageCount() === heard && !feedback.dialogs.length)) tell(reason || NO_REASON)
+      const isHeard = changes || page.inFront()
+      if (isHeard && (reason || (messageCount() === heard && !question.value))) tell(reason || NO_REASON)
       const inDoubt = sending.value && mayChange && isUnanswered(error)
       release()
       if (inDoubt) {

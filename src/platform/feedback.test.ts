@@ -1,5 +1,34 @@
-import { expect, it } from 'vitest'
-import { dialog, feedback, toast } from './feedback'
+import { flushPromises } from '@vue/test-utils'
+import { expect, it, vi } from 'vitest'
+import { openPage } from '../../tests/openPage'
+import { dialog, feedback, showLoading, toast } from './feedback'
+import { back, push } from './pages'
+
+it('covers and closes questions and busy signs together with their page', async () => {
+  const page = await openPage({ render: () => null })
+  const shown = async () => {
+    await flushPromises()
+    return [page.querySelector('.dialog__text')?.textContent, page.querySelector('.loading')?.textContent]
+  }
+  push('/trial')
+  const answered = vi.fn()
+  void dialog({ content: '是否强制绑定' }).then(answered)
+  const hide = showLoading('正在请求...')
+  expect(await shown()).toEqual(['是否强制绑定', '正在请求...'])
+
+  push('/trial')
+  expect(await shown()).toEqual([undefined, undefined])
+  showLoading('正在查询...')
+  hide()
+  expect(await shown()).toEqual([undefined, '正在查询...'])
+  back()
+  expect(await shown()).toEqual(['是否强制绑定', undefined])
+
+  void dialog({ content: '请重新登录', general: true })
+  back()
+  expect(await shown()).toEqual(['请重新登录', undefined])
+  expect(answered).toHaveBeenCalledWith('dismiss')
+})
 
 it('shows no failure beside a success', () => {
   toast('仓库已锁定')

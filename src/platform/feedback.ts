@@ -1,7 +1,12 @@
-import { reactive } from 'vue'
+import { computed, reactive, shallowReactive } from 'vue'
 import { host } from './host'
+import type { LivePage } from './pages'
+import { topPage } from './stack'
 
-/** Three layers above all pages: one toast, a queue of dialogs, one loading indicator. */
+/**
+ * Three layers above all pages: one toast, a queue of dialogs, one loading indicator. A toast outlives a page change.
+ * Dialogs and the indicator belong to the page on which they were raised: they are covered and closed together with it.
+ */
 
 export interface ToastOptions {
   /** Milliseconds. */
@@ -30,6 +35,8 @@ export interface DialogOptions {
   firm?: boolean
   /** The confirming button stands at the left. */
   confirmFirst?: boolean
+  /** It is about the whole mini-app, whatever page is in front. */
+  general?: boolean
   /** Takes the question back: it closes without an answer. */
   signal?: AbortSignal
 }
@@ -39,14 +46,22 @@ export type DialogAnswer = 'confirm' | 'cancel' | 'dismiss'
 
 export interface OpenDialog extends DialogOptions {
   id: number
+  /** None: it is general. */
+  page?: LivePage
   answer: (answer: DialogAnswer) => void
 }
+
+/** What the user waits for, by page; what was raised before there was one covers them all. */
+const waits = shallowReactive(new Map<LivePage | undefined, string>())
 
 export const feedback = reactive({
   toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']>; outcome?: boolean },
   dialogs: [] as OpenDialog[],
-  loading: null as null | string
+  loading: computed(() => waits.get(topPage.value) ?? waits.get(undefined) ?? null)
 })
+
+/** The dialog in front. */
+export const question = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
 
 let lastId = 0
 /** How many toasts and questions there have been: by which a caller can tell whether the user has heard of something since. */
@@ -62,7 +77,7 @@ function endToast(milliseconds: number): void {
   }, milliseconds)
 }
 
-/** Shows a text for a moment; it outlives a page change, and a new one replaces it. */
+/** Shows a text for a moment; a new one replaces it. */
 export function toast(text: string, options: ToastOptions = {}): void {
   const { duration = 2000, icon = 'none', isHint, outcome = icon === 'success', yields } = options
   if (!isHint) lastId++
@@ -107,22 +122,28 @@ export function dialog(options: DialogOptions): Promise<DialogAnswer> {
       feedback.dialogs.splice(place, 1)
       resolve(answer)
     }
-    feedback.dialogs.push({ ...options, id, answer })
+    feedback.dialogs.push({ ...options, id, page: options.general ? undefined : topPage.value, answer })
     options.signal?.addEventListener('abort', () => answer('dismiss'), { once: true })
   })
 }
 
 /** Closes the dialog in front without an answer, unless it is firm; false when none is open. */
 export function closeTopDialog(): boolean {
-  const open = feedback.dialogs[0]
+  const open = question.value
   if (!open?.firm) open?.answer('dismiss')
   return Boolean(open)
 }
 
-/** Covers the screen and takes all taps. Not counted: one hide removes it, however often it was shown. */
-export const showLoading = (text = '加载中') => {
-  feedback.loading = text
+/** Covers the page and takes all taps. Not counted: one hide removes it, however often it was shown. Gives what hides this page's alone. */
+export function showLoading(text = '加载中'): () => void {
+  const page = topPage.value
+  waits.set(page, text)
+  return () => void waits.delete(page)
 }
-export const hideLoading = () => {
-  feedback.loading = null
+export const hideLoading = (): void => waits.clear()
+
+/** A page has closed: nobody answers its questions any more. */
+export function dropFeedback(closed: LivePage): void {
+  waits.delete(closed)
+  feedback.dialogs.filter(({ page }) => page === closed).forEach(({ answer }) => answer('dismiss'))
 }

@@ -1,7 +1,10 @@
-import { computed, markRaw, reactive, shallowReactive, type Component } from 'vue'
+import { markRaw, reactive, type Component } from 'vue'
 import { host } from './host'
 import { log } from './log'
-import { closeTopDialog, dialog, toast } from './feedback'
+import { closeTopDialog, dialog, dropFeedback, toast } from './feedback'
+import { stack, topPage } from './stack'
+
+export { topPage }
 
 /** One line of a mini-app's page table. */
 export interface PageSettings {
@@ -78,12 +81,10 @@ export interface PageTable {
   onShow?: () => void
 }
 
-const stack = shallowReactive<LivePage[]>([])
 let table: PageTable = { pages: [] }
 let lastId = 0
 
 export const livePages = stack as readonly LivePage[]
-export const topPage = computed(() => stack[stack.length - 1])
 
 /** Opens the entry page, or the page that the address names behind "#", and tells when its code is there. */
 export async function startPages(settings: PageTable, address = ''): Promise<void> {
@@ -200,6 +201,7 @@ function endTimers({ timers }: LivePage): void {
 function unload(page: LivePage): void {
   page.shown = false
   endTimers(page)
+  dropFeedback(page)
   if (page.started) run(page, 'unload')
 }
 

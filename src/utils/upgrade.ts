@@ -46,7 +46,8 @@ export async function upgrade(): Promise<void> {
     title: '更新提示',
     content: latest.appVersionDesc || '有新版本，是否确定更新？',
     cancelText: '确定',
-    confirmText: '取消'
+    confirmText: '取消',
+    general: true
   })
   if (answer === 'confirm') return
   taken = latest

@@ -8,6 +8,7 @@ import { useLoaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
 import { onPullDown, usePage } from '@/platform/page'
 import { usePicture } from './pictures'
+import { recordStored } from './recordList'
 import type { Id } from './records'
 
 type Save<Form> = (form: Form) => Promise<Reply<Envelope>>
@@ -81,7 +82,11 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])
       return confirm(`确定保存该${subject}吗`)
     },
-    send: () => withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' })),
+    async send() {
+      // Also one without an answer may have been stored.
+      recordStored()
+      await withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' }))
+    },
     ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictured ? renew() : notice('保存成功')) })
   })
   async function leave() {

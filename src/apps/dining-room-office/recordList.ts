@@ -13,20 +13,28 @@ import type { Id, Named } from './records'
 /** In place of a list without rows. */
 export const emptyText = '暂无数据 下拉刷新'
 
+let stored = 0
+/** A form has stored something: lists that were asked for before that don't show it. */
+export const recordStored = (): void => void stored++
+
 /** Records of one kind that all arrive at once. They are asked for each time their page shows, or is pulled down. */
 export function useRecords<Row extends Named>(load: () => Promise<readonly Row[] | undefined>) {
   const list = useWholeList(load, { failureEmpties: true, tell: notice })
-  let renewed = Promise.resolve()
-  const renew = () => (renewed = list.renew())
+  let renewed = Promise.resolve(), known = stored
+  function renew(): Promise<void> {
+    const asked = stored
+    return renewed = list.renew().then(() => void (known = Math.max(known, asked)))
+  }
   onShow(renew)
   onPullDown(renew)
   return {
     ...list,
     renew,
     /** For a form that takes its record from the list, whose row may still show what has been changed since; nothing when it has gone. */
-    async fresh({ id }: Row): Promise<Row | undefined> {
+    async fresh(row: Row): Promise<Row | undefined> {
+      if (known === stored) return row
       await withLoading('加载中', () => renewed)
-      return list.rows.value.find(row => row.id === id)
+      return list.rows.value.find(({ id }) => id === row.id)
     }
   }
 }
