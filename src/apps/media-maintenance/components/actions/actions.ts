@@ -30,9 +30,9 @@ export const sorry = '提交失败，请稍后重试！'
 
 /**
  * What the user can do with an order: each button opens a sheet of its name, and a successful call goes back to the
- * list. A refusal leaves the sheet open with what was entered.
+ * list. A refusal leaves the sheet open with what was entered. `isDone` is asked when a call has got no answer.
  */
-export function useActions<Name extends string = string>() {
+export function useActions<Name extends string = string>(isDone?: () => Promise<boolean>) {
   const page = usePage()
   const sheet = ref<Name>()
   const { busy, submit } = useSubmit({ pause: 2000 })
@@ -41,6 +41,7 @@ export function useActions<Name extends string = string>() {
     submit({
       before,
       send: () => withLoading('提交中', () => dataOf(call(), refused)),
+      isDone,
       success,
       unseen: '提交成功！',
       after: () => page.back(pages),
