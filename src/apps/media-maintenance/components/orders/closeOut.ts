@@ -3,9 +3,14 @@ import { $http } from '../../app'
 import type { CancellationRecord, Id } from '../../orders'
 import { recordOf } from '../../record'
 
-/** The close-out record of another case, as the service tells it now, except for what the list has told of it. */
-export const useCloseOut = (listed: Partial<CancellationRecord> & { id: Id }) =>
-  useLoaded<CancellationRecord>(async () => {
+/** The close-out record of another case. What the list has told of it counts, until the record is asked for again. */
+export function useCloseOut(listed: Partial<CancellationRecord> & { id: Id }) {
+  let isNew = true
+  return useLoaded<CancellationRecord>(async () => {
     const record = await recordOf($http.getCancelDetail({ id: listed.id }))
-    return record && { ...record, ...listed }
+    if (!record) return undefined
+    const whole = isNew ? { ...record, ...listed } : { ...listed, ...record }
+    isNew = false
+    return whole
   })
+}
