@@ -128,8 +128,9 @@ function noteOf(reason: string): string {
 const ofRecords = new Map<string, Pictures>()
 
 onLeave(async () => {
-  const isSending = [...ofRecords.values()].some(({ sending }) => sending)
-  return !isSending || (await dialog({ title: '提示', content: '图片正在上传，现在退出会丢失未传完的图片', confirmText: '仍要退出', cancelText: '继续上传' })) === 'confirm'
+  // One that failed behind another page may have gone unnoticed.
+  const wouldBeLost = [...ofRecords.values()].some(({ list }) => list.some(({ state, unfit }) => state === 'sending' || (state === 'failed' && !unfit)))
+  return !wouldBeLost || (await dialog({ title: '提示', content: '有图片尚未上传成功，现在退出会丢失', confirmText: '仍要退出', cancelText: '继续上传' })) === 'confirm'
 })
 
 /**
