@@ -1,4 +1,5 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
+import { isPinched } from '@/platform/pinch'
 
 interface SwipeOptions {
   /** The finger's way across, in pixels. */
@@ -23,7 +24,7 @@ export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 |
   function touched({ touches, target, timeStamp }: TouchEvent) {
     began = timeStamp
     // From the very edge it is the phone's way back.
-    start = touches.length === 1 && touches[0]!.clientX >= 20 && !scrollsSideways(target as Element, content!) ? touches[0] : undefined
+    start = touches.length === 1 && !isPinched() && touches[0]!.clientX >= 20 && !scrollsSideways(target as Element, content!) ? touches[0] : undefined
   }
   function released({ changedTouches: [end], timeStamp }: TouchEvent) {
     const across = start ? end!.clientX - start.clientX : 0

@@ -1,12 +1,13 @@
 import { inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
 import { UserError } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
+import { standAt } from '@/platform/standAt'
 import { pageKey } from '@/platform/page'
 import { topPage } from '@/platform/pages'
 
 /**
  * The conditions of a form in the order in which they are asked, each with the text of its failure, and with the
- * label of the row, or the title of the card, that is wrong: it is marked, and the first comes into view.
+ * label of the row, or the title of the card, that is wrong: it is marked, and the first comes into view and has the focus.
  * A text such as "请选择【巡检车站】！" names it by itself.
  */
 export type Checks = readonly (readonly [fine: unknown, failure: string, heading?: string])[]
@@ -71,6 +72,7 @@ export function useFailure(element: Ref<HTMLElement | undefined>, heading: () =>
     // A tall card tells at its head what is wrong.
     const isTall = element.value.clientHeight > window.innerHeight / 2
     element.value.scrollIntoView({ behavior: 'smooth', block: isTall ? 'start' : 'center' })
+    standAt(element.value.querySelector('h2') ?? element.value)
   })
   return failure
 }

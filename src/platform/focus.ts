@@ -1,4 +1,5 @@
 import { nextTick, type ObjectDirective } from 'vue'
+import { standAt } from './standAt'
 
 /** Ends the typing: some phones leave the focus in a field when a button is tapped, and fields may take their text when they are left. */
 export function leaveField(): void {
@@ -23,13 +24,6 @@ for (const event of ['focusin', 'click']) {
   window.addEventListener(event, ({ target, isTrusted }) => void (isTrusted && target instanceof Element && (here.at = target.closest(CONTROLS))), { capture: true })
 }
 
-/** Gives any element the focus. A text field would raise the keyboard: there it goes to what is around it. */
-export function standAt(element: Element | null | undefined): void {
-  const place = element?.matches('input, textarea') ? element.parentElement : element
-  if (!(place instanceof HTMLElement)) return
-  if (place.tabIndex < 0) place.tabIndex = -1
-  place.focus({ preventScroll: true })
-}
 function standHere(): void {
   if (!document.activeElement || document.activeElement === document.body) standAt(here.at)
 }

@@ -1,4 +1,5 @@
 import { host } from './host'
+import { isPinched } from './pinch'
 import { closeFront, pause, resume, topPage, userBack } from './pages'
 
 let choosing = 0
@@ -49,7 +50,7 @@ export function followSurroundings(): void {
   let start: Touch | null = null
   document.addEventListener('touchstart', event => {
     const touch = event.touches[0]!
-    start = event.touches.length === 1 && touch.clientX < 20 && topPage.value?.settings.swipeBack !== false ? touch : null
+    start = event.touches.length === 1 && !isPinched() && touch.clientX < 20 && topPage.value?.settings.swipeBack !== false ? touch : null
   }, { passive: true })
   document.addEventListener('touchend', event => {
     const end = event.changedTouches[0]!
