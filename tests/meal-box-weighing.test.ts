@@ -91,6 +91,40 @@ test('a lost list says so, and is asked for again together with the user', async
   await expect(first).toHaveAttribute('aria-expanded', 'false')
 })
 
+test('a sample whose answer got lost is found in the log, and not drawn again', async ({ open, page, front, backEnd }) => {
+  await open('meal-box-weighing')
+  await front.getByRole('button', { name: '抽样' }).click()
+  await expect(page.getByRole('dialog')).toContainText('云州配餐基地冷链仓')
+  await backEnd.reply({ path: '/weightInspectSample', lost: true })
+  await page.getByRole('button', { name: '开始抽样' }).click()
+  await expect(page.getByText(/^抽样完成/)).toBeVisible()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(front.getByRole('tab', { name: '待完成' })).toContainText('4')
+})
+
+test('a meal whose answer got lost is not filed again with the next one', async ({ open, page, front, backEnd }) => {
+  await open('meal-box-weighing')
+  await front.getByRole('button', { name: '称重' }).first().click()
+  await front.getByRole('button', { name: '主材一' }).click()
+  await page.getByRole('button', { name: '鸡丁：150g / 花生米：30g' }).click()
+  await weigh(front, { 总量: '420', 鸡丁: '150', 花生米: '40' })
+  await backEnd.reply({ path: SUBMIT, lost: true }, { path: LIST, drop: true })
+  await front.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText(/可能已经生效/)).toBeVisible()
+
+  await front.getByRole('button', { name: /香菇滑鸡套餐/ }).click()
+  await front.getByRole('button', { name: '主材一' }).last().click()
+  await page.getByRole('button', { name: '鸡腿肉：160g' }).click()
+  for (const name of ['总量', '鸡腿肉']) await front.getByRole('textbox', { name: `${name}称重` }).last().fill('400')
+  await front.getByRole('textbox', { name: '总量称重' }).last().blur()
+  await front.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('称重检查提交成功')).toBeVisible()
+  const filed = (await backEnd.requests(SUBMIT)).map(({ body }) => (body as { materialList: { materialNumber: string }[] }).materialList.map(({ materialNumber }) => materialNumber))
+  expect(filed).toEqual([['SP1001'], ['SP1003']])
+})
+
 test('a meal that goes to two trains shows once for each, also when one of them has been weighed', async ({ open, front, backEnd, phone }) => {
   const due = (...meals: [materialNumber: string, routeName: string][]) => {
     const materialList = meals.map(([materialNumber, routeName]) => ({ materialNumber, materialName: '套餐', trainDate: '2027-01-03', routeName }))

@@ -146,14 +146,15 @@ test('media ticked before a search are added too, and a double tap takes off onl
   await expect(remove).toHaveCount(1)
 })
 
-test('a photo whose registration got no answer has failed, and its file stays: the service may know it', async ({ open, page, front, backEnd }) => {
+test('a photo whose registration got no answer is looked for at its station, and never registered twice', async ({ open, page, front, backEnd }) => {
   await open('station-media-posting')
   await openStation(page, front)
-  await backEnd.reply({ path: REGISTER, drop: true })
+  await backEnd.reply({ path: REGISTER, lost: true }, { path: '/getStationOperationInfo', drop: true })
   await addPhoto(page, card(front, '画布阻燃实验照片'))
   await front.getByRole('button', { name: '重新上传！' }).click()
-  await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(2)
   await expect(front.getByText('重新上传！')).toHaveCount(0)
+  await expect(card(front, '画布阻燃实验照片').getByRole('button', { name: '查看第1张' })).toBeVisible()
+  expect(await backEnd.requests(REGISTER)).toHaveLength(1)
   expect(await backEnd.requests('/oss-kelpie/delete')).toHaveLength(0)
 })
 

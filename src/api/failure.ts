@@ -1,5 +1,6 @@
 import { UserError, tellReason } from '@/common/utils/messages'
 import { readsOutcome } from '@/platform/feedback'
+import { RequestFailure } from './client'
 
 /** Tells why an action ended early, such as a failed call; without a message the user has been told already. */
 export function tellFailure(error: unknown, tell: (reason: string) => unknown = tellReason): undefined {
@@ -11,3 +12,7 @@ export function tellFailure(error: unknown, tell: (reason: string) => unknown = 
 export function tellUnloaded(error: unknown, tell?: (reason: string) => unknown): void {
   if (!(error instanceof UserError) || !readsOutcome()) tellFailure(error, tell)
 }
+
+/** The call may have changed something, and no answer tells whether it has. Also where the screen has words of its own for it. */
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isUnanswered(error.cause)

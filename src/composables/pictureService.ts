@@ -1,4 +1,5 @@
 import type { Client, Envelope, Reply } from '@/api/client'
+import { isUnanswered } from '@/api/failure'
 import { dataOf } from '@/api/reply'
 import { SIGN_IN } from '@/api/rules'
 import { isExpired, isSignedOut } from '@/api/signedOut'
@@ -39,11 +40,12 @@ export interface PictureService<S extends Stored = Stored> {
   timeout?: number
   /** Makes a picked picture ready; with `smaller` when absent. Throws an `Unfit` for one that must not go. */
   prepare?(picture: File): Promise<File>
-  /**
-   * Reads the reply as that of any other call, with `dataOf` when absent. What needs a further call before it counts as
-   * stored makes it here. A `UserError` tells why nothing was stored.
-   */
+  /** Reads the reply as that of any other call, with `dataOf` when absent. A `UserError` tells why nothing was stored. */
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
+  /** The further call that makes an uploaded picture part of its record; it counts as stored only then. */
+  join?(file: Stored): Promise<S | undefined>
+  /** Asks the record for the picture, where no answer has told whether it has joined. */
+  joined?(file: Stored): Promise<S | undefined>
   /** What the user reads when a picture is too large for the service. */
   tooLarge?: string
   /** Deletes a stored picture, which stays when this rejects. Nothing is sent when absent. */
@@ -83,9 +85,30 @@ export interface Sending {
   onProgress?(percent: number): void
 }
 
+/** Uploaded pictures of which nobody knows whether they have joined their record. */
+const inDoubt = new WeakMap<File, Stored>()
+
+/** None joins twice: after a lost answer the record is asked first. */
+async function joinOnce<S extends Stored>({ join, joined }: PictureService<S>, picked: File, file: Stored): Promise<S | undefined> {
+  const known = inDoubt.has(picked) ? await joined?.(file) : undefined
+  inDoubt.delete(picked)
+  if (known) return known
+  try {
+    return await join!(file)
+  } catch (error) {
+    if (!isUnanswered(error)) throw error
+    const found = await joined?.(file).catch(() => undefined)
+    if (found) return found
+    inDoubt.set(picked, file)
+    throw error
+  }
+}
+
 /** Sends one file. Rejects with a `UserError` that tells why it was not stored, without words when the user knows. */
 export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: Sending = {}): Promise<S> {
   const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
+  const uploaded = inDoubt.get(picked)
+  if (uploaded) return insistStored(await joinOnce(service, picked, uploaded))
   const file = kind === 'picture' ? await prepare(picked) : picked
   const token = client.login.token()
   const transfer = startUpload({
@@ -104,12 +127,15 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
   const isLoginOver = !header && (isSignedOut({ reply }) || isExpired(reply?.data.returnCode))
   if (isLoginOver) throw new UserError(SIGN_IN)
   if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new UserError(tooLarge)
-  const stored = await read(call)
-  if (!stored?.url) throw new UserError(failed)
-  return stored
+  const stored = insistStored(await read(call))
+  return service.join ? insistStored(await joinOnce(service, picked, stored)) : stored
 }
 
 const failed = '上传失败'
+function insistStored<S extends Stored>(stored: S | undefined): S {
+  if (!stored?.url) throw new UserError(failed)
+  return stored
+}
 
 /** What the service has stored; a refusal without a reason says only that it failed. */
 export const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })

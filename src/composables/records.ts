@@ -1,4 +1,4 @@
-import { hasInjectionContext, inject, onScopeDispose, watch } from 'vue'
+import { hasInjectionContext, inject, onScopeDispose, watch, type Ref } from 'vue'
 import { pageKey } from '@/platform/page'
 import { livePages, type LivePage } from '@/platform/pages'
 
@@ -29,6 +29,10 @@ export function showRecord(record: ShownRecord): void {
     behind.delete(record)
   })
 }
+
+/** The same for the rows of a list, whichever it is that shows. */
+export const showRows = (list: () => { state: Ref<string>; renew(): unknown }): void =>
+  showRecord({ renew: () => list().renew(), isRenewing: () => list().state.value === 'loading', isOld: () => list().state.value === 'failed' })
 
 /** Asks for all that the page shows, once the user sees it. */
 function renewInSight(page: LivePage): void {

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { RequestFailure } from '@/api/client'
+import { isUnanswered } from '@/api/failure'
 import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, endOutcome, feedback, messageCount, question, toast } from '@/platform/feedback'
@@ -22,7 +22,7 @@ export interface Submission<R> {
   /** Shown in its place to whoever has left meanwhile, and would do it again: for forms that close without a word. */
   unseen?: string
   /** Runs after a success that leaves the page open. */
-  done?: () => void
+  done?: (reply: R) => void
   /**
    * Runs once the success has been read, or when the user goes back meanwhile; the form stays locked until it closes.
    * Where he has opened another page meanwhile, it runs when he comes back.
@@ -48,10 +48,6 @@ function addDoubt(): void {
   if (dialog) dialog.content += `\n${doubt}`
   else addToToast(doubt)
 }
-/** Also where the screen has words of its own for it. */
-export const isUnanswered = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isUnanswered(error.cause)
-
 /** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
 const closing = reactive(new Set<string>())
 
@@ -149,7 +145,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     if (words) toast(words, { outcome: true })
     tapped.value = false
     if (!after) {
-      done?.()
+      done?.(reply)
       return reply
     }
     closing.add(page.layer)

@@ -1,4 +1,4 @@
-import { dataOf, replyReader } from '@/api/reply'
+import { dataOf, replyReader, GONE } from '@/api/reply'
 import { notice, UserError } from '@/common/utils/messages'
 import { withLoading } from '@/common/utils/withLoading'
 import { usePictures, type PictureService } from '@/composables/usePictures'
@@ -18,7 +18,7 @@ const service: PictureService = {
     if (!url) throw new UserError(failed)
     return { url }
   },
-  remove: ({ url: fileUrl }) => withLoading('删除中', () => dataOf($http.removeImg({ fileUrl }), { broken: '删除失败，请稍后重试' }))
+  remove: ({ url: fileUrl }) => withLoading('删除中', () => dataOf($http.removeImg({ fileUrl }), { broken: '删除失败，请稍后重试', done: GONE }))
 }
 
 /** 5 MiB */

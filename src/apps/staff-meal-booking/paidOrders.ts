@@ -1,7 +1,6 @@
-import { isExpired } from '@/api/signedOut'
 import { UserError } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import { $storage, PAID_ORDERS, payApi } from './app'
+import { $storage, PAID_ORDERS, payApi, payments } from './app'
 
 /**
  * The service takes an order for unpaid until it has heard of its payment. What it has not heard yet stays on the
@@ -23,9 +22,8 @@ function keep(orders: PaidOrder[]): void {
 
 async function report(paid: PaidOrder): Promise<void> {
   try {
-    const { data } = await payApi[paid.report]({ paymentId: paid.paymentId })
-    // Whatever else it answers, it has heard.
-    if (!isExpired(data.returnCode)) keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
+    await payments.bodyOf(payApi[paid.report]({ paymentId: paid.paymentId }))
+    keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
   } catch (error) {
     log.error('payment report', error)
   }
@@ -33,7 +31,7 @@ async function report(paid: PaidOrder): Promise<void> {
 
 const running = new Map<string, Promise<void>>()
 
-/** Ends when the service has answered to all that is known to be paid, or can't be reached. */
+/** Ends when the service has taken all that is known to be paid, or has not. */
 export async function reportPaidOrders(): Promise<void> {
   await Promise.all(kept().map(paid => {
     const { paymentId } = paid

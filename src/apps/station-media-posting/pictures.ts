@@ -1,6 +1,5 @@
 import { RequestFailure } from '@/api/client'
-import { dataOf } from '@/api/reply'
-import { readUsual } from '@/composables/pictureService'
+import { dataOf, GONE } from '@/api/reply'
 import type { PictureService } from '@/composables/usePictures'
 import { mediaPictures } from '@/families/media/pictures'
 import { toast } from '@/platform/feedback'
@@ -16,21 +15,26 @@ export const store = mediaPictures(client, '/railway-media-query/oss-kelpie/uplo
 export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, mediaNum: string, attachType: PhotoKind): PictureService<Photo> => ({
   ...store,
   record: [where.workOrderNum, where.operationNum, where.station, mediaNum].join(),
-  async read(call) {
-    const file = await readUsual(call)
-    if (!file?.url) return
+  async join({ name, url }) {
     try {
-      const registered = await dataOf($http.addMedia({ ...where, mediaNum, attachType, attachName: file.name, attachUrl: file.url }))
+      const registered = await dataOf($http.addMedia({ ...where, mediaNum, attachType, attachName: name, attachUrl: url }))
       return registered && photoOf(registered)
     } catch (error) {
       // Nobody would find the file again. Without an answer, the service may have registered it all the same.
-      if (!(error instanceof RequestFailure)) void $http.deletePic({ url: file.url }).catch(() => {})
+      if (!(error instanceof RequestFailure)) void $http.deletePic({ url }).catch(() => {})
       throw error
     }
   },
+  async joined({ url }) {
+    const groups = attachType === 1
+      ? (await dataOf($http.getMediaOperationInfo({ ...where, mediaNumList: [mediaNum] })))?.map(({ dwAttachmentList }) => dwAttachmentList)
+      : await dataOf($http.getStationOperationInfo(where)).then(found => [found?.hbzrAttachmentList, found?.zpAttachmentList])
+    const registered = groups?.flatMap(photos => photos ?? []).find(({ attachUrl }) => attachUrl === url)
+    return registered && photoOf(registered)
+  },
   async remove({ id, attachUrl }) {
     const { station, operationNum } = where
-    await dataOf($http.deleteMedia({ id, attachType, attachUrl, station, operationNum }))
+    await dataOf($http.deleteMedia({ id, attachType, attachUrl, station, operationNum }), { done: GONE })
     toast('删除成功')
   }
 })

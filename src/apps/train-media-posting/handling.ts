@@ -2,7 +2,7 @@ import type { Fact } from '@/components/facts'
 import type { PictureService } from '@/composables/usePictures'
 import { $http } from './app'
 import { feedbackPhotos, storedOnly, supplementPhotos } from './pictures'
-import { attachmentsOf, directionOf, type Attachment, type Id, type Kind, type Photo, type Work } from './works'
+import { attachmentsOf, directionOf, photoOf, type Id, type Kind, type Photo, type Work } from './works'
 
 /** How the page of one piece of work shows it, and takes it to its end. */
 interface Handling {
@@ -22,7 +22,6 @@ interface Handling {
 const place = ({ trainTypeNum, srcDeptName, trainNum }: Work): Fact[] => [['发布车型', trainTypeNum], ['归属所', srcDeptName], ['发布车号', trainNum]]
 const carriage = ({ carriageNo }: Work): Fact => ['车厢号', carriageNo]
 const content = ({ mediaType, remark, adsContent }: Work): Fact[] => [['媒体类型', mediaType], ['备注', remark], ['广告内容', adsContent]]
-const photoOf = ({ id, attachmentUrl }: Attachment): Photo => ({ id, url: attachmentUrl })
 
 export const handlings: Record<Kind, Handling> = {
   1: {

@@ -1,10 +1,10 @@
-import { dataOf } from '@/api/reply'
-import { readUsual, smaller } from '@/composables/pictureService'
+import { dataOf, GONE } from '@/api/reply'
+import { smaller } from '@/composables/pictureService'
 import { Unfit, type Picture, type PictureService } from '@/composables/usePictures'
 import { mediaPictures } from '@/families/media/pictures'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
-import type { Id, Photo } from './works'
+import { attachmentsOf, photoOf, type Id, type Photo } from './works'
 
 const LARGEST = 5 * 1024 * 1024
 
@@ -23,11 +23,12 @@ export const storedOnly: PictureService<Photo> = {
 export const supplementPhotos = (id: Id): PictureService<Photo> => ({
   ...storedOnly,
   record: `supplement ${id}`,
-  async read(call) {
-    const file = await readUsual(call)
-    return file && { url: file.url, id: await dataOf($http.uploadSiteOperator({ id, operationAttachUrl: file.url })) }
+  join: async ({ url }) => ({ url, id: await dataOf($http.uploadSiteOperator({ id, operationAttachUrl: url })) }),
+  async joined({ url }) {
+    const supplement = await dataOf($http.getDetail2({ id }))
+    return supplement && attachmentsOf(supplement, 2).map(photoOf).find(photo => photo.url === url)
   },
-  remove: photo => dataOf($http.deleteSiteOperator({ id, attId: photo.id }))
+  remove: photo => dataOf($http.deleteSiteOperator({ id, attId: photo.id }), { done: GONE })
 })
 
 /** Each photo joins its feedback at once; only the feedback itself tells the photo's id. */
@@ -37,16 +38,18 @@ export function feedbackPhotos(id: Id, ticketNo: () => string | undefined): Pict
   return {
     ...storedOnly,
     record: `feedback ${id}`,
-    async read(call) {
-      const file = await readUsual(call)
-      if (!file) return
+    async join(file) {
       const registered = await dataOf($http.uploadMediaAdd({ attachmentName: file.name, attachmentUrl: file.url, mediaId: id, ticketNo: ticketNo() }))
       const url = registered?.attachmentUrl ?? file.url
       // It is registered all the same when its id can't be learned yet.
       return { url, id: await idOf(url).catch(() => undefined) }
     },
+    async joined({ url }) {
+      const attId = await idOf(url)
+      return attId === undefined ? undefined : { url, id: attId }
+    },
     async remove(photo) {
-      await dataOf($http.uploadMediaDel({ id: photo.id ?? await idOf(photo.url) }))
+      await dataOf($http.uploadMediaDel({ id: photo.id ?? await idOf(photo.url) }), { done: GONE })
       toast('删除成功')
     }
   }

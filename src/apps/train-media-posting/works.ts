@@ -77,4 +77,5 @@ export function stepOf(kind: Kind, work: Work): 'read' | 'handIn' | undefined {
 export const hasPhotos = (kind: Kind, work: Work): boolean => kind !== 1 || !isUnread(kind, work)
 
 export const directionOf = ({ planType }: Work): string => (sameCode(planType, 1) ? '上刊' : sameCode(planType, 2) ? '下刊' : '')
+export const photoOf = ({ id, attachmentUrl }: Attachment): Photo => ({ id, url: attachmentUrl })
 export const attachmentsOf = ({ trainAdsCplAttList }: Work, type: 1 | 2): Attachment[] => (trainAdsCplAttList ?? []).filter(({ attachmentType }) => sameCode(attachmentType, type))

@@ -1,5 +1,6 @@
+import { isUnanswered } from '@/api/failure'
 import { insist } from '@/composables/checks'
-import { isUnanswered, useSubmit } from '@/composables/useSubmit'
+import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'

@@ -1,5 +1,5 @@
 import type { Envelope, Reply } from '@/api/client'
-import { dataOf, type Words } from '@/api/reply'
+import { dataOf, type Words, GONE } from '@/api/reply'
 import { confirm, toast } from '@/common/utils/messages'
 import type { State, Tone } from '@/components/Tag.vue'
 import { usePagedList, type PagedListOf, type Paging } from '@/composables/usePagedList'
@@ -87,7 +87,7 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
         await allowed()
         return confirm('确认是否删除当前质量反馈记录？')
       },
-      send: () => dataOf(send([id]), failureTexts('[删除服务记录:delFeedback]')),
+      send: () => dataOf(send([id]), { ...failureTexts('[删除服务记录:delFeedback]'), done: GONE }),
       success: '删除成功',
       done() {
         // It has gone, also when the list cannot be loaded again.

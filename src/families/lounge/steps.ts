@@ -21,8 +21,8 @@ export function useSteps(lounge: Lounge) {
 
   const send = <Reply>(submission: Submission<Reply>, reload: Reload) => settling.value ? undefined : submit({
     ...submission,
-    done() {
-      submission.done?.()
+    done(reply) {
+      submission.done?.(reply)
       settling.value = true
       page.later(800, () => void reload().finally(() => (settling.value = false)))
     }

@@ -11,7 +11,7 @@ export const small = (url: string): string => `${url}_200`
  * The media services' store of pictures, at a path behind the mini-app's base address. A picture of more megabytes
  * is remarked on, and sent all the same: the service decides.
  */
-export const mediaPictures = (client: Client, path: string, megabytes = 20, remark = `图片限制大小${megabytes}M`): PictureService => ({
+export const mediaPictures = (client: Client, path: string, megabytes = 20, remark = `图片限制大小${megabytes}M`): Omit<PictureService, 'read' | 'join' | 'joined'> => ({
   client,
   path,
   small,
@@ -27,7 +27,7 @@ const tooLarge = '图片最大不能超过15M'
 const failed = '图片上传失败'
 
 /** The same store for pictures that prove work done: smaller ones, with more time for each. */
-export const proofPictures = (client: Client, path: string, success?: string): PictureService => ({
+export const proofPictures = (client: Client, path: string, success?: string): Omit<PictureService, 'join' | 'joined'> => ({
   ...mediaPictures(client, path, 15, tooLarge),
   timeout: 60_000,
   read: call => dataOf(call, { instead: failed, status: failed, broken: failed }),
