@@ -86,7 +86,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(2)
 })
 
-test('a return is held against what had gone out, and may be incomplete', async ({ open, page, front, phone }) => {
+test('a return is held against what had gone out, and may be incomplete', async ({ open, page, front, phone, backEnd }) => {
   await open('headset-stock', { user: 'headset-receiver' })
   const document = await openDocument(page, '退库入库')
   await openLine(page, 0)
@@ -105,6 +105,8 @@ test('a return is held against what had gone out, and may be incomplete', async 
   await phone.back()
   await read(page, LEAVE_RETURN, '取消')
   await front.getByRole('button', { name: '提交' }).click()
+  // Only its answer is lost: the document is found submitted.
+  await backEnd.reply({ path: '/boseTransinbillSubmit', lost: true })
   await front.getByRole('button', { name: '确认提交' }).click()
   await read(page, '确定提交退库入库单吗')
   await read(page, '提交成功，即将返回订单列表页')
