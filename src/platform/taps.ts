@@ -43,17 +43,22 @@ function isMeant(tap: Tap): boolean {
   return true
 }
 
+function remember(tap: Tap, isHeard: boolean): void {
+  if (!isNear(tap) || tap.at - latest >= HURRY) first = tap
+  latest = tap.at
+  if (isHeard) heard = tap.at
+}
+
 let isDropped = false
 function hear(event: MouseEvent): void {
   // Keys, screen readers and the program itself tap without a finger.
   if (!event.detail) return
-  const tap = tapOf(event)
-  // The rest belongs to the same tap, also the second click by which a label reaches its field.
-  if (event.type === 'mousedown') isDropped = !isMeant(tap)
-  if (event.type === 'click') {
-    if (!isNear(tap) || tap.at - latest >= HURRY) first = tap
-    latest = tap.at
-    if (!isDropped) heard = tap.at
+  // The rest belongs to the same tap, also the second click by which a label reaches its field. It may never come: a
+  // field that loses the focus can move what was tapped.
+  if (event.type === 'mousedown') {
+    const tap = tapOf(event)
+    isDropped = !isMeant(tap)
+    if (event.isTrusted) remember(tap, !isDropped)
   }
   if (isDropped) {
     event.preventDefault()
