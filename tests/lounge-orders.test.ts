@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from './fixtures'
 
 const LIST = '/stationOrderPageList'
@@ -59,13 +60,33 @@ test('an action on the list is locked until its new state has come', async ({ op
   await remind.first().click()
   await page.getByRole('button', { name: '确定发送' }).click()
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
-  for (const button of await remind.all()) await expect(button).toBeDisabled()
-  // Without the new state the old one still shows: nobody is reminded twice by it.
+  await expect(remind.first()).toBeDisabled()
   await expect(remind.nth(1)).toBeEnabled()
+  // Without the new state the old one still shows: nobody is reminded twice by it.
+  await expect(front.getByText('加载失败，点击重试')).toBeVisible()
   await expect(remind.first()).toBeDisabled()
   await front.getByRole('tab', { name: '已完成' }).click()
   await front.getByRole('tab', { name: '服务中' }).click()
   await expect(remind).toHaveCount(before - 1)
+})
+
+test('while one guest\'s new state is on its way, the others are served', async ({ open, page, front, backEnd }) => {
+  await open('lounge-orders')
+  await front.getByRole('tab', { name: '待服务' }).click()
+  const letIn = front.getByRole('button', { name: /^确认进厅/ })
+  await expect(letIn).toHaveCount(6)
+  const step = async (guest: Locator) => {
+    await guest.click()
+    await page.getByRole('button', { name: '确认进厅', exact: true }).last().click()
+    await expect(guest).toBeDisabled()
+  }
+  await backEnd.reply({ path: LIST, delay: 3000 })
+  await step(letIn.first())
+  await step(letIn.nth(1))
+  // The first answer may be from before the second step.
+  await expect(letIn.first()).toBeDisabled()
+  await expect(letIn).toHaveCount(4)
+  expect(await backEnd.requests('/confirmIn')).toHaveLength(2)
 })
 
 test('rights that did not arrive are asked for again; those of an earlier start hold meanwhile', async ({ open, page, front, backEnd }) => {
@@ -104,6 +125,13 @@ test('the first version keeps a list for each state, and forgets the lounge with
 
   const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
   expect(await kept()).not.toEqual([])
+  // Whoever can't leave goes on with his login.
+  await phone.failNextQuit()
+  await phone.back()
+  await expect(page.getByText('退出应用失败')).toBeVisible()
+  expect(await phone.left()).toBe(false)
+  await front.getByRole('tab', { name: '服务中' }).click()
+  await expect(front.getByText('联系人信息').first()).toBeVisible()
   await phone.back()
   await expect.poll(phone.left).toBe(true)
   expect(await kept()).toEqual([])

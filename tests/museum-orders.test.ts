@@ -82,3 +82,19 @@ test('who has no right asks for no visits; missing rights are asked for again', 
   await expect(front.getByText('取票人').first()).toBeVisible()
   await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
 })
+
+test('whoever still waits is in the list after somebody above has been let in', async ({ open, page, front, phone, backEnd }) => {
+  await open('museum-orders')
+  await front.getByRole('tab', { name: '待使用' }).click()
+  // Twelve wait, ten to a page.
+  await front.getByText('郑明轩').first().click()
+  await front.getByRole('button', { name: '确认信息' }).click()
+  await page.getByRole('dialog', { name: '确认人数' }).getByRole('button', { name: '确定' }).click()
+  await expect(front.getByRole('heading', { name: '游客已使用' })).toBeVisible()
+  await phone.back()
+  await front.getByRole('button', { name: '加载更多' }).scrollIntoViewIfNeeded()
+  await expect(front.getByText('没有更多了')).toBeVisible()
+  const codes = [0, 5, 6, 10, 11, 15, 16, 20, 21, 25, 26].map(index => String(604_812 + index * 1327))
+  for (const code of codes) await expect(front.getByText(code)).toHaveCount(1)
+  expect(await backEnd.requests(LIST)).toHaveLength(3)
+})

@@ -17,6 +17,10 @@ function recordsOf(page: LivePage) {
   return pages.get(page)!
 }
 
+let changes = 0
+/** How many changes the user has sent in this start. What was asked for before the latest may be from before it. */
+export const changesSoFar = () => changes
+
 /** The record is asked for again by itself when a change has got no answer. */
 export function showRecord(record: ShownRecord): void {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
@@ -50,7 +54,10 @@ export function useShownRecords() {
   const page = inject(pageKey)!
   const { shown, behind } = recordsOf(page)
   const old = () => [...behind].filter(record => record.isOld())
-  const changed = () => shown.forEach(record => behind.add(record))
+  function changed(): void {
+    changes++
+    shown.forEach(record => behind.add(record))
+  }
   return {
     /** Something has been changed here; what has not arrived again since may be from before. */
     changed,

@@ -3,7 +3,7 @@ import { tellUnloaded } from '@/api/failure'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError, UserError } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
-import { showRecord } from './records'
+import { changesSoFar, showRecord } from './records'
 
 /** "renewing": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
 export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
@@ -32,11 +32,13 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   // Who has left the page hears nothing more of it.
   onScopeDispose(request.drop, true)
 
+  const upTo = ref(0)
   let known = ''
   /** Tells whether it has arrived. */
   const again = () => ask()
   async function ask({ onlyNews = false } = {}): Promise<boolean> {
     state.value = state.value === 'arrived' || state.value === 'renewing' ? 'renewing' : 'loading'
+    const changes = changesSoFar()
     try {
       const answer = await request.run()
       if (answer === superseded) return false
@@ -46,6 +48,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       known = told
       state.value = 'arrived'
       outdated.value = false
+      upTo.value = changes
       return true
     } catch (error) {
       if (error instanceof PermissionError) {
@@ -72,7 +75,11 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   showRecord({ renew: () => ask({ onlyNews: true }), isRenewing: () => loading.value, isOld: () => outdated.value || (state.value === 'failed' && !lasting) })
   if (eachShow) onShow(again)
   else void again()
-  return { record, state, outdated, loading, again, anew }
+  return {
+    record, state, outdated, loading, again, anew,
+    /** So many of the user's changes are sure to show in the record. */
+    upTo
+  }
 }
 
 export type Loaded<T extends object> = ReturnType<typeof useLoaded<T>>

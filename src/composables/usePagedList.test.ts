@@ -127,6 +127,21 @@ test('all open pages are renewed in one request, and the next one follows them',
   expect(list.rows.value).toEqual(['new', 'a', 'b', 'c'])
 })
 
+test('where somebody has taken a row meanwhile, the next page comes together with those before it', async () => {
+  const waiting = [...'abcde']
+  const asked: Paging[] = []
+  const list = usePagedList(async paging => {
+    asked.push(paging)
+    const from = (paging.pageNum - 1) * paging.pageSize
+    return { list: waiting.slice(from, from + paging.pageSize), total: waiting.length }
+  }, { pageSize: 2 })
+  await list.next()
+  waiting.shift()
+  await list.next()
+  expect(list.rows.value).toEqual(['b', 'c', 'd', 'e'])
+  expect(asked.map(({ pageNum, pageSize }) => [pageNum, pageSize])).toEqual([[1, 2], [2, 2], [1, 4]])
+})
+
 it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
   ['says so', { list: ['a', 'b'], isLastPage: true, total: 9 }, true],
   ['says that more follow', { list: ['a', 'b'], hasNextPage: true }, false],

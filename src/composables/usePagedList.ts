@@ -4,6 +4,7 @@ import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
 import { deepCopy } from '@/platform/pages'
 import { newPlace } from './longList'
+import { changesSoFar } from './records'
 
 /** As most services take it. */
 export interface Paging {
@@ -47,7 +48,8 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  *   onShow(list.renew)
  *
  * The page number moves on only when its page has arrived, a failed page is asked for again, and an answer that a
- * newer request has overtaken is dropped.
+ * newer request has overtaken is dropped. Where rows have left the list or joined it since, the later ones have moved:
+ * then the next page comes together with those before it, and nobody is left out.
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
@@ -60,18 +62,24 @@ export function usePagedList<Row, Conditions = undefined>(
   // Who has left the page hears nothing more of it.
   onScopeDispose(request.drop, true)
   /** The pages that the latest request is for. */
-  const asked = shallowRef({ first: 1, last: 0 })
+  const asked = shallowRef({ first: 1, last: 0, anew: true })
   let inForce = undefined as Conditions
+  const upTo = ref(0)
 
   async function ask(first: number, last = first, anew = first === 1): Promise<void> {
-    asked.value = { first, last }
+    const changes = changesSoFar()
+    if (grows || changes > upTo.value) first = 1
+    asked.value = { first, last, anew }
     state.value = 'loading'
     if (anew) inForce = deepCopy(conditions?.()) as Conditions
     const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
     try {
       const answer = await request.run(paging, inForce)
       if (answer === superseded) return
-      total.value = totalOf(answer)
+      const count = totalOf(answer)
+      if (first > 1 && (changesSoFar() > changes || (count ?? total.value) !== total.value)) return ask(1, last, false)
+      total.value = count
+      upTo.value = changes
       const now = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
       // What has been ticked among them stays while they are the same.
       if (JSON.stringify(now) !== JSON.stringify(rows.value)) rows.value = now
@@ -89,9 +97,11 @@ export function usePagedList<Row, Conditions = undefined>(
     state,
     /** How many there are on all pages, as the service counts them; unknown where it has not. */
     total,
+    /** So many of the user's changes are sure to show in the rows. */
+    upTo,
     place: newPlace(),
     /** The list starts anew, and its rows still show what was there before. */
-    renewing: computed(() => state.value === 'loading' && asked.value.first === 1 && rows.value.length > 0),
+    renewing: computed(() => state.value === 'loading' && asked.value.anew && rows.value.length > 0),
     /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
@@ -101,9 +111,9 @@ export function usePagedList<Row, Conditions = undefined>(
     renew: (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1),
     /** The next page, or the failed one again; nothing while one is on its way or after the last. */
     async next(): Promise<void> {
-      const { first, last } = asked.value
-      if (state.value === 'failed') await ask(first, last)
-      else if (state.value === 'waiting') await ask(grows && last ? 1 : last + 1, last + 1, !last)
+      const { first, last, anew } = asked.value
+      if (state.value === 'failed') await ask(first, last, anew)
+      else if (state.value === 'waiting') await ask(last + 1, last + 1, !last)
     },
     /** Empties the list and drops what is on its way. */
     clear(): void {

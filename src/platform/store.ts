@@ -29,9 +29,13 @@ export const deviceStore = {
     unkept.delete(entry(key))
     localStorage.removeItem(entry(key))
   },
-  clear(): void {
-    for (const key of [...unkept.keys(), ...Object.keys(localStorage)]) {
-      if (key.startsWith(entry(''))) deviceStore.remove(key.slice(entry('').length))
-    }
+  /** Gives what brings it all back. */
+  clear(): () => void {
+    const kept = [...Object.keys(localStorage), ...unkept.keys()]
+      .filter(name => name.startsWith(entry('')))
+      .map(name => name.slice(entry('').length))
+      .map(key => [key, deviceStore.get(key)!] as const)
+    for (const [key] of kept) deviceStore.remove(key)
+    return () => kept.forEach(([key, text]) => deviceStore.set(key, text))
   }
 }
