@@ -315,6 +315,8 @@ test.describe('spare codes', () => {
     await front.getByRole('button', { name: '标记完成' }).click()
     await expect(page.getByText('请标记位置哦~')).toBeVisible()
     for (let count = 0; count < 3; count++) await code(page, /污损$/).first().click()
+    await phone.back()
+    await page.getByRole('alertdialog', { name: '内容尚未提交，确定放弃吗？' }).getByRole('button').first().click()
     await front.getByRole('button', { name: '标记完成' }).click()
     await expect(code(page, /贴码顺序3$/)).toBeVisible()
     await front.getByRole('button', { name: '贴码完成' }).click()
@@ -454,7 +456,7 @@ test('a report of a coach\'s type takes the train set from a code, and needs no 
 })
 
 test.describe('the stored seats', () => {
-  test('are changed and deleted row by row, never those of a coach that did not arrive', async ({ open, page, front, backEnd }) => {
+  test('are changed and deleted row by row, never those of a coach that did not arrive', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '车型矫正' }).click()
     const row = (number: number) => front.getByRole('row', { name: `第${number}排`, exact: true })
@@ -489,6 +491,9 @@ test.describe('the stored seats', () => {
     await expect(front.getByRole('button', { name: '选择', exact: true }).first()).toBeDisabled()
     await front.getByRole('button', { name: '重试' }).click()
     await expect(row(14)).toBeVisible()
+    // Which coach is looked at is nothing to lose.
+    await phone.back()
+    await expect(front.getByText('当前工作车底')).toBeVisible()
   })
 
   test('are read again after a deletion that got no answer, which does not go along with the next one', async ({ open, page, front, backEnd }) => {
