@@ -131,6 +131,9 @@ test.describe('the home', () => {
 test('a tap reports a code as soiled, the next one as normal, and counters of the dining car by themselves', async ({ open, page, front, backEnd }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '报损', exact: true }).click()
+  await backEnd.reply({ path: '/changeQrCodeState', drop: true })
+  await code(page, '2排3号扶手 正常').click()
+  await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
   await code(page, '2排3号扶手 正常').click()
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
   await backEnd.reply({ path: '/changeQrCodeState', body: { success: false, returnMsg: '二维码已停用' } })
@@ -143,7 +146,7 @@ test('a tap reports a code as soiled, the next one as normal, and counters of th
   await expect(front.getByRole('button', { name: '吧台码 正常' })).toHaveCount(2)
   const place = { bottomNo: SET, coachNo: '01', fsName: '3号扶手', seatRow: 2 }
   expect(await bodies(backEnd, '/changeQrCodeState')).toEqual([
-    { ...place, damageType: '1' }, { ...place, damageType: '0' }, { bottomNo: SET, damageType: '0', qrCode: '2088BAR2' }
+    { ...place, damageType: '1' }, { ...place, damageType: '1' }, { ...place, damageType: '0' }, { bottomNo: SET, damageType: '0', qrCode: '2088BAR2' }
   ])
   await front.getByRole('tab', { name: '01' }).click()
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
@@ -212,7 +215,7 @@ test.describe('a row', () => {
     await scan(1)
     await later()
     await position('1/6')
-    await front.getByRole('button', { name: '污损' }).click()
+    await front.getByLabel('二维码状态').getByRole('button', { name: '重试' }).click()
     await position('2/6')
     await scan(1)
     await later()
@@ -322,6 +325,7 @@ test.describe('spare codes', () => {
     await front.getByRole('button', { name: '贴码完成' }).click()
     await phone.scan(spareCode(3).text)
     await expect(front.getByText('PV000003')).toBeVisible()
+    await backEnd.reply({ path: '/batchBindVirtualQrCode/b', lost: true })
     await front.getByRole('button', { name: '完成补码' }).click()
 
     await front.getByRole('button', { name: '历史补录' }).click()
@@ -550,6 +554,7 @@ test('the depot\'s table grows and shrinks, and leads to the missing codes', asy
   await expect(page.getByText('请输入车底号').last()).toBeVisible()
   await sheet.getByRole('textbox').pressSequentially('3711')
   await sheet.getByRole('button', { name: 'CRH380B-3711' }).click()
+  await backEnd.reply({ path: '/addBottomNo/b', lost: true })
   await sheet.getByRole('button', { name: '确认' }).click()
   await expect(front.getByRole('row', { name: 'CRH380B-3711' })).toBeVisible()
 
