@@ -61,3 +61,10 @@ for (const { name } of catalogue) {
     }
   })
 }
+
+test('what is only shown is read out', async ({ open, page, front }) => {
+  await open('transport-supervision', { page: '/pages/supervision/issueSearch' })
+  await front.getByRole('searchbox').fill('没有这样的问题')
+  await page.keyboard.press('Enter')
+  await expect(page.locator('.unseen')).toHaveText('未搜索到结果')
+})

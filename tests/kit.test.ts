@@ -222,6 +222,32 @@ test('the focus goes along into a sheet, a question and a page, and back to the 
   }
 })
 
+test('who uses the keys goes on beside what has gone, and where he was before a picture was shown large', async ({ page }) => {
+  const focused = page.locator(':focus')
+  const photos = row(page, '故障照片')
+  await photos.getByRole('button', { name: '删除第2张' }).press('Enter')
+  await expect(photos.getByRole('button', { name: /查看/ })).toHaveCount(2)
+  await expect(focused).toHaveAccessibleName('查看第2张')
+  // The viewer's code comes late.
+  await focused.press('Enter')
+  await expect(page.getByRole('dialog', { name: '查看图片' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(focused).toHaveAccessibleName('查看第2张')
+
+  await page.getByRole('searchbox').first().fill('CRH')
+  await page.getByRole('button', { name: '清空' }).press('Enter')
+  await expect(focused).toHaveRole('searchbox')
+})
+
+test('each sheet has a way out that does nothing', async ({ page }) => {
+  await page.getByRole('button', { name: '输入车次' }).click()
+  const keys = page.getByRole('dialog')
+  await keys.getByRole('button', { name: 'G 高铁' }).click()
+  await keys.getByRole('button', { name: '关闭' }).click()
+  await expect(keys).toBeHidden()
+  await expect(page.getByRole('button', { name: '输入车次' })).toBeVisible()
+})
+
 test('keys stay in the sheet and the question that are open, and the escape key closes them', async ({ page }) => {
   for (const name of ['询问', '输入车次']) {
     const button = page.getByRole('button', { name })

@@ -36,8 +36,9 @@ function beside(target: Element, last: Node | null): Element | null {
     return position & Node.DOCUMENT_POSITION_FOLLOWING && (start === target || !(position & Node.DOCUMENT_POSITION_CONTAINED_BY))
   }
   const around = target.closest('main, footer, [role=dialog]')
-  const all = Array.from(around?.querySelectorAll(`h2, h3, ${CONTROLS}`) ?? []).filter(element => element.getClientRects().length && !element.matches(':disabled'))
-  const found = all.find(isBehind) ?? all.at(-1) ?? around
+  const all = Array.from(around?.querySelectorAll(`h2, h3, ${CONTROLS}`) ?? [])
+  const isThere = (element: Element) => element.getClientRects().length > 0 && !element.matches(':disabled')
+  const found = all.find(element => isBehind(element) && isThere(element)) ?? all.reverse().find(isThere) ?? around
   return found?.querySelector('button') ?? found
 }
 
