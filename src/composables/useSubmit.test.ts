@@ -130,15 +130,6 @@ test('what was to follow a success does not, once the user has left', async () =
   expect(after).not.toHaveBeenCalled()
 })
 
-test.each([['here', undefined], ['gone', '提交成功！']])('a form that closes without a word tells its success to a user who is %s: %s', async (where, told) => {
-  feedback.toast = null
-  const form = await openForm()
-  const sent = form.submit({ send: async () => ({}), unseen: '提交成功！', after: () => {} })
-  if (where === 'gone') relaunch('/trial')
-  await sent
-  expect(shownText()).toBe(told)
-})
-
 test('it follows when the user comes back from a page that he has opened meanwhile', async () => {
   const form = await openForm()
   const after = vi.fn()

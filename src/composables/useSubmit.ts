@@ -19,8 +19,6 @@ export interface Submission<R> {
   isDone?: () => Promise<boolean>
   /** Shown once it has been sent. */
   success?: string
-  /** Shown in its place to whoever has left meanwhile, and would do it again: for forms that close without a word. */
-  unseen?: string
   /** Runs after a success that leaves the page open. */
   done?: (reply: R) => void
   /**
@@ -103,11 +101,11 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     page.sending.delete(sending)
   }
 
-  async function submit<R>({ before, send, isDone, success, unseen, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
+  async function submit<R>({ before, send, isDone, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // The page's own clock: setting the phone's must not lock the form.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
-    const mayChange = changes && Boolean(success ?? unseen ?? done ?? after)
+    const mayChange = changes && Boolean(success ?? done ?? after)
     if (mayChange && records.areOld()) {
       await records.renewOld()
       tapped.value = false
@@ -141,8 +139,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     release()
     sent()
     if (mayChange) records.changed()
-    const words = success ?? (page.inFront() ? undefined : unseen)
-    if (words) toast(words, { outcome: true })
+    if (success) toast(success, { outcome: true })
     tapped.value = false
     if (!after) {
       done?.(reply)

@@ -26,7 +26,6 @@ export function useSteps(moved: () => void) {
     if (!step || !call) return
     void submit({
       send: () => withLoading('加载中...', () => dataOf(call(ids))),
-      unseen: step.done,
       done() {
         taken.value++
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })

@@ -43,7 +43,6 @@ export function useActions<Name extends string = string>(isDone?: () => Promise<
       send: () => withLoading('提交中', () => dataOf(call(), refused)),
       isDone,
       success,
-      unseen: '提交成功！',
       after: () => page.back(pages),
       delay
     })
