@@ -139,6 +139,15 @@ test.describe('taking in', () => {
     await expect(page.getByText('入库成功')).toBeVisible()
   })
 
+  test('a look-up that is refused tells why, and not that there is no such device', async ({ front, phone, backEnd, messages }) => {
+    await backEnd.reply({ path: LOOK_UP, body: { code: 401, msg: '登录已过期' } }, { path: LOOK_UP, status: 502, body: '<html>Bad Gateway</html>' })
+    for (const reason of ['登录已过期', '请求失败']) {
+      await phone.scan(codeOf(known.own))
+      await takeIn(front, '好件入库')
+      await expect.poll(async () => (await messages()).at(-1)?.text).toBe(reason)
+    }
+  })
+
   test('a device that was entered but not bound is entered only once', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan('https://m.quorro.example/device?id=N7&v=2')
     await takeIn(front, '故障件入库')
@@ -323,6 +332,9 @@ test('an order is agreed to or refused with a reason, also when its application 
   const orders = front.locator('.record', { hasText: '待审核' })
   await front.getByRole('button', { name: '历史工单' }).click()
   await expect(front.getByText('待审核(催单)')).toBeVisible()
+  await page.setViewportSize({ width: 320, height: 568 })
+  const heights = await front.getByText(/^GD\d+$/).evaluateAll(numbers => numbers.map(number => number.getClientRects()[0]!.height))
+  expect(Math.max(...heights), 'each number stands on one line').toBeLessThan(30)
   await orders.nth(3).click()
   await expect(front.getByText('未填写申请描述')).toBeVisible()
   await front.getByRole('button', { name: '拒单' }).dblclick()
@@ -371,6 +383,27 @@ test('orders that wait for a word come by themselves, more slowly after a change
   await asked(4)
   await page.clock.runFor(1000)
   await asked(5)
+})
+
+test('an order that comes by itself moves none of those in view', async ({ open, page, front, backEnd }) => {
+  await page.clock.install()
+  const orders = (...numbers: number[]) => ({ path: '/storage/order/list', body: { code: 10000, data: numbers.map(number => ({ workOrderNo: `GD${number}`, workOrderName: '微波炉更换申请', dealState: 0 })) } })
+  await backEnd.reply(orders(2, 1), orders(3, 2, 1), orders(8, 7, 6, 5, 4, 3, 2, 1), orders(10, 9, 7, 6, 5, 4, 3, 2, 1))
+  await open('device-warehouse', { page: '/pages/history/history' })
+  // Not every phone's browser does some of it by itself.
+  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' })
+  const topOf = async () => Math.round((await front.getByText('GD2', { exact: true }).boundingBox())!.y)
+  await expect(front.getByText('GD2')).toBeVisible()
+  for (const newest of [3, 8, 10]) {
+    const before = await topOf()
+    await page.clock.runFor(15_000)
+    await expect(front.getByText(`GD${newest}`, { exact: true })).toBeAttached()
+    await expect.poll(() => topOf()).toBe(before)
+  }
+  await front.locator('main').evaluate(content => content.scrollTo(0, 0))
+  await expect(front.getByText('GD10')).toBeInViewport()
+  const room = await front.locator('main').evaluate(content => content.scrollHeight - content.querySelector('.list__foot')!.getBoundingClientRect().bottom)
+  expect(room).toBeLessThan(100)
 })
 
 test('a repair is filed with its parts and photos, and not without a device', async ({ open, page, front, phone, backEnd, messages }) => {

@@ -63,6 +63,8 @@ export function usePagedList<Row, Conditions = undefined>(
   onScopeDispose(request.drop, true)
   /** The pages that the latest request is for. */
   const asked = shallowRef({ first: 1, last: 0, anew: true })
+  /** Whether nobody has asked for them. */
+  let byItself = false
   let inForce = undefined as Conditions
   const upTo = ref(0)
 
@@ -70,6 +72,7 @@ export function usePagedList<Row, Conditions = undefined>(
     const changes = changesSoFar()
     if (grows || changes > upTo.value) first = 1
     asked.value = { first, last, anew }
+    byItself = false
     state.value = 'loading'
     if (anew) inForce = deepCopy(conditions?.()) as Conditions
     const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
@@ -88,9 +91,10 @@ export function usePagedList<Row, Conditions = undefined>(
       state.value = error instanceof PermissionError ? 'barred' : 'failed'
       if (failureEmpties) rows.value = []
       // A missing right is told in the list's own place.
-      if (state.value === 'failed') tellUnloaded(error, tell)
+      if (state.value === 'failed' && !byItself) tellUnloaded(error, tell)
     }
   }
+  const renew = (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1)
 
   return {
     rows,
@@ -108,7 +112,16 @@ export function usePagedList<Row, Conditions = undefined>(
       return ask(1)
     },
     /** For the same conditions: all pages that are open, in one request, so that the user stays where he is. */
-    renew: (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1),
+    renew,
+    /** The same by itself, every now and then: what is in view stays in its place, and a failure is not worth a word. */
+    async poll(): Promise<void> {
+      // On a network slower than that, each would overtake the one before, and none would ever arrive.
+      if (state.value === 'loading') return
+      const renewal = renew()
+      byItself = true
+      await renewal
+    },
+    comesByItself: () => byItself,
     /** The next page, or the failed one again; nothing while one is on its way or after the last. */
     async next(): Promise<void> {
       const { first, last, anew } = asked.value
