@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { PERMISSIONS } from '@/apps/transport-supervision/permissions'
 import { expect, photo, test } from './fixtures'
 
 const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)? ?${label}$`) })
@@ -340,4 +341,40 @@ test('the statistics tell their four sides', async ({ open, front }) => {
   await expect(front.getByRole('button', { name: '整改' })).toBeVisible()
   await front.getByRole('tab', { name: '类型' }).click()
   await expect(front.getByText('问题分布')).toBeVisible()
+})
+
+test('who has looked at one step finds the problem as it was', async ({ open, front, phone, backEnd }) => {
+  await open('transport-supervision', { user: 'supervision-station' })
+  await front.getByRole('button', { name: '已处理' }).click()
+  await backEnd.reply({ path: '/overallProgressToMallNew', drop: true })
+  await front.locator('.record').first().getByRole('heading').click()
+  await expect(front.getByText('整改进度加载失败')).toBeVisible()
+  await button(front, '重试').click()
+  await front.getByText('点击查看具体整改进度').click()
+  await front.getByRole('button', { name: /查看详情/ }).first().click()
+  await expect(front.getByText('意见描述')).toBeVisible()
+  const asked = async () => (await backEnd.requests()).filter(({ path }) => path.includes('/queryProblemInfo/'))
+  await phone.back()
+  await expect(front.getByText('问题信息')).toBeVisible()
+  await expect(front.getByRole('button', { name: /查看详情/ }).first()).toBeVisible()
+  expect(await asked()).toHaveLength(1)
+})
+
+test('who may not see what waits is told so after saving a problem', async ({ open, page, front, backEnd }) => {
+  const { permissions, ...rest } = { permissions: Object.values(PERMISSIONS).filter(key => key !== PERMISSIONS.pending), user: { userId: 1, userName: '白雪峰' } }
+  await backEnd.reply({ path: '/permission/getInfo', body: { returnCode: '200', data: { ...rest, permissions } }, times: 9 })
+  await open('transport-supervision')
+  await button(front, '问题上报').click()
+  await front.getByPlaceholder('请输入不超过500字符的描述').fill('地面积水')
+  await button(front, '保存').click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(front.getByText('权限不足，请联系管理员')).toBeVisible()
+  await expect(front.getByText('暂无数据')).toHaveCount(0)
+})
+
+test('another try on the home brings the user and the count', async ({ open, front, backEnd }) => {
+  await backEnd.reply(...['/permission/getInfo', '/getMyProblemReportListCount'].map(path => ({ path, drop: true })))
+  await open('transport-supervision')
+  await button(front, '重试').click()
+  await expect(front.getByRole('button', { name: '待处理' })).toContainText(/\d/)
 })

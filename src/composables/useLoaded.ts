@@ -15,8 +15,11 @@ export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
  * nothing new.
  */
 export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, lasting = false, tell }: {
-  /** Fetched each time the page comes to the front, for what moves on behind it. */
-  eachShow?: boolean
+  /**
+   * Fetched each time the page comes to the front, for what moves on behind it. "changed": only where something has been
+   * changed meanwhile, for what moves on by the steps that lead away from its page; who has only looked finds it as it was.
+   */
+  eachShow?: boolean | 'changed'
   /**
    * What has arrived is never `outdated`, and no step waits for it: for what has filled a form, where the user's own words
    * stand by now, and for what is only told in passing, such as a count.
@@ -73,7 +76,8 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   }
   const loading = computed(() => state.value === 'loading' || state.value === 'renewing')
   showRecord({ renew: () => ask({ onlyNews: true }), isRenewing: () => loading.value, isOld: () => outdated.value || (state.value === 'failed' && !lasting) })
-  if (eachShow) onShow(again)
+  const isCurrent = () => state.value === 'arrived' && !outdated.value && upTo.value === changesSoFar()
+  if (eachShow) onShow(() => void (eachShow === 'changed' && isCurrent() ? undefined : again()))
   else void again()
   return {
     record, state, outdated, loading, again, anew,
