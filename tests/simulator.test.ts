@@ -149,4 +149,19 @@ test.describe('the host page beside the phone', () => {
     await phone.getByRole('button', { name: '重新打开' }).click()
     await expect(page.getByText('已离开小程序，回到员工 App')).toBeHidden()
   })
+
+  test('turns the phone with the mini-app, and back when its page closes', async ({ page }) => {
+    await page.goto('/#transport-supervision')
+    const phone = page.frameLocator('iframe')
+    const width = async () => (await page.locator('iframe').boundingBox())!.width
+    await phone.getByRole('button', { name: '检查情况' }).click()
+    await phone.getByRole('button', { name: '横屏' }).click()
+    await expect.poll(width).toBeGreaterThan(700)
+    await phone.getByRole('button', { name: '竖屏' }).click()
+    await expect.poll(width).toBeLessThan(400)
+    await phone.getByRole('button', { name: '横屏' }).click()
+    await expect.poll(width).toBeGreaterThan(700)
+    await page.getByRole('button', { name: '返回键' }).click()
+    await expect.poll(width).toBeLessThan(400)
+  })
 })

@@ -19,6 +19,8 @@ export interface Simulator {
   scan(text: string | null): void
   /** The mini-app has been left. */
   readonly left: boolean
+  /** The phone lies on its side. */
+  readonly turned: boolean
   /** The next try to leave ends in an error. */
   failNextQuit(): void
   /** Calls to host plugins; what else the phone was asked to do is told here too, such as an installation or a number to dial. */
@@ -51,6 +53,7 @@ const { miniApp } = window.phoneSettings
 const plugins: PluginCall[] = []
 const messages: RaisedMessage[] = []
 let left = false
+let turned = false
 let quitFails = false
 let position: Position | null = { latitude: 30.60661, longitude: 114.42437, accuracy: 15, altitude: 24, address: '云州市洪山区白云路 云州东站' }
 
@@ -75,6 +78,7 @@ const host: Host = {
       throw new Error('quit failed')
     }
     left = true
+    turned = false
     drawLeft()
     changed()
   },
@@ -91,7 +95,10 @@ const host: Host = {
     await plugin('installer', 'install', file.size)
     notify('系统：安装包已校验并安装')
   },
-  lockOrientation: async orientation => void (await plugin('screen', 'lockOrientation', orientation)),
+  async lockOrientation(orientation) {
+    turned = orientation === 'landscape'
+    await plugin('screen', 'lockOrientation', orientation)
+  },
   async copy(text) {
     await plugin('clipboard', 'copy', text)
     // A browser that refuses has it in the list of calls all the same.
@@ -126,6 +133,9 @@ window.simulator = {
   scan: feed,
   get left() {
     return left
+  },
+  get turned() {
+    return turned
   },
   failNextQuit() {
     quitFails = true
