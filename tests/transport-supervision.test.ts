@@ -378,3 +378,33 @@ test('another try on the home brings the user and the count', async ({ open, fro
   await button(front, '重试').click()
   await expect(front.getByRole('button', { name: '待处理' })).toContainText(/\d/)
 })
+
+test.describe('an answer that got lost', () => {
+  test('makes no second problem of a new one, and keeps what was written since', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision')
+    await button(front, '问题上报').click()
+    const words = front.getByPlaceholder('请输入不超过500字符的描述')
+    await words.fill('地面积水')
+    await backEnd.reply({ path: '/problemSave', lost: true }, { path: '/getPendingProblemList', drop: true })
+    await button(front, '保存').click()
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await words.fill('地面积水，已放警示牌')
+    await button(front, '保存').click()
+    await expect(page.getByText('保存成功')).toBeVisible()
+    const [first, second] = await backEnd.requests('/problemSave')
+    expect(first!.body).not.toHaveProperty('id')
+    expect(second!.body).toMatchObject({ id: expect.any(String), problemDesc: '地面积水，已放警示牌' })
+  })
+
+  test('does not keep anybody on a step that was taken', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision', { user: 'supervision-section' })
+    await front.getByRole('button', { name: '待处理' }).click()
+    await first(front, '站段待整改')
+    await begin(front, '退回')
+    await backEnd.reply({ path: '/stationMangerToInspector', lost: true })
+    await button(front, '提交').click()
+    await submit(page)
+    await expect(page.getByText('退回成功')).toBeVisible()
+    await expect(front.getByRole('heading', { name: '未提交' })).toBeVisible()
+  })
+})

@@ -153,3 +153,13 @@ test('the home ends its renewal when both counts fail, and says who has no right
   await expect(page.getByText('服务异常，请稍后再试！')).toBeVisible()
   await expect(front.getByText('正在刷新')).toHaveCount(0)
 })
+
+test('a report whose answer got lost is found among the stored, and not made again', async ({ open, page, front, backEnd }) => {
+  await open('vector-control')
+  await tile(front, '普速').click()
+  await backEnd.reply({ path: '/normalEliminateReportInfoCommit', lost: true })
+  await front.getByRole('button', { name: '确认上报' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(front.getByText('查看上报记录')).toBeVisible()
+  expect(await backEnd.requests('/normalEliminateReportInfoCommit')).toHaveLength(1)
+})
