@@ -211,6 +211,19 @@ test.describe('the orders', () => {
     await expect(front.getByRole('tab')).toHaveCount(4)
   })
 
+  test('hold nobody up while the new state of the last one is on its way', async ({ open, page, front, backEnd }) => {
+    await open('train-service', { user: 'service-crew', page: `${LIST}0` })
+    const take = front.getByRole('button', { name: '确认接单' })
+    await expect(take).toHaveCount(20)
+    await backEnd.reply({ path: '/queryOrders', delay: 4000 })
+    await take.first().click()
+    await expect(page.getByText('操作成功')).toBeVisible()
+    await expect(take.first()).toBeDisabled()
+    await take.nth(1).click()
+    await expect.poll(async () => (await backEnd.requests('/operateOrder')).length).toBe(2)
+    await expect(take.first()).toBeEnabled()
+  })
+
   test('keep to their tab, and ask for a failed page again', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/queryOrders', delay: 800 })
     await open('train-service', { user: 'service-crew', page: `${LIST}2` })

@@ -109,6 +109,14 @@ test('a question ahead of the call does not count as having told how it ended', 
   expect(shownText()).toBe(sorry)
 })
 
+test('why a try has failed goes when the next one succeeds without a word', async () => {
+  const form = await openForm()
+  await form.submit({ send: refused, done() {} })
+  expect(shownText()).toBe(sorry)
+  await form.submit({ send: async () => ({}), done() {} })
+  expect(shownText()).toBeUndefined()
+})
+
 test('with a pause, taps soon after a sent one are ignored even when it was refused', async () => {
   const form = await openForm({ pause: 2000 })
   const send = vi.fn(refused)

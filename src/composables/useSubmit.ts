@@ -140,6 +140,8 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     sent()
     if (mayChange) records.changed()
     if (success) toast(success, { outcome: true })
+    // Why the last try failed must not stand above what this one has done.
+    else if (messageCount() === heard) feedback.toast = null
     tapped.value = false
     if (!after) {
       done?.(reply)

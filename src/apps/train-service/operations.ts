@@ -1,5 +1,7 @@
+import type { Ref } from 'vue'
 import { isUnanswered } from '@/api/failure'
 import { insist } from '@/composables/checks'
+import { isSettling, noteChange } from '@/composables/records'
 import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
 import { $http, bySuccess, requirePermission } from './app'
@@ -9,8 +11,14 @@ import { PERMISSIONS } from './permissions'
 const isSure = async () =>
   (await dialog({ title: '关闭订单', content: '是否关闭此次服务申请订单\n关闭后将无法撤销操作' })) === 'confirm'
 
-/** Takes, finishes and closes orders, one at a time. `renew` asks for what the screen shows of them. */
-export function useOrderOperations(renew: () => Promise<unknown>) {
+/** What a screen shows of the orders, and asks for again by `renew`. */
+interface Shown {
+  upTo: Readonly<Ref<number>>
+  renew: () => Promise<unknown>
+}
+
+/** Takes, finishes and closes orders, one at a time. */
+export function useOrderOperations(shown: () => Shown) {
   const { submit, busy, sending } = useSubmit()
   const operateOrder = (orderId: string, operateType: OperateType) => submit({
     async before() {
@@ -23,12 +31,15 @@ export function useOrderOperations(renew: () => Promise<unknown>) {
         await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' })
       } catch (error) {
         // A colleague may have been quicker.
-        if (!isUnanswered(error)) void renew()
+        if (!isUnanswered(error)) void shown().renew()
         throw error
       }
-      await renew()
     },
-    success: '操作成功'
+    success: '操作成功',
+    done() {
+      noteChange(orderId)
+      void shown().renew()
+    }
   })
-  return { operateOrder, busy, sending }
+  return { operateOrder, isLocked: (orderId: string) => busy.value || isSettling(orderId, shown()), sending }
 }

@@ -1,7 +1,7 @@
-import { reactive, type Ref } from 'vue'
+import type { Ref } from 'vue'
 import { dataOf } from '@/api/reply'
 import { showModal } from '@/common/utils/messages'
-import { changesSoFar } from '@/composables/records'
+import { isSettling, noteChange } from '@/composables/records'
 import { useSubmit, type Submission } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
 import type { Lounge } from './lounge'
@@ -13,13 +13,7 @@ interface Shown {
   reload: () => Promise<unknown>
 }
 
-/** By order, the user's latest change of it. */
-const changed = reactive(new Map<string, number>())
-
-/**
- * What the staff do with orders. After a success the screens still show the order as it was, until its new state has
- * come: so long nothing else can be done with it, or a guest would get a second message. The other orders are free.
- */
+/** What the staff do with orders. */
 export function useSteps(lounge: Lounge) {
   const page = usePage()
   const { submit, busy, sending } = useSubmit()
@@ -28,13 +22,13 @@ export function useSteps(lounge: Lounge) {
     ...submission,
     done(reply) {
       submission.done?.(reply)
-      changed.set(orderId, changesSoFar())
+      noteChange(orderId)
       page.later(800, () => void reload())
     }
   })
 
   return {
-    isLocked: (orderId: string, { upTo }: Shown) => busy.value || (changed.get(orderId) ?? 0) > upTo.value,
+    isLocked: (orderId: string, shown: Shown) => busy.value || isSettling(orderId, shown),
     sending,
     send,
     take: (order: LoungeOrder, { call, question, yes, success }: Step, shown: Shown, { asks }: { asks: boolean }) => send(order.orderId, {
