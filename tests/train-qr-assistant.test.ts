@@ -6,6 +6,11 @@ const SET = 'CRH2A-2088'
 
 /** A code on its armrest, as it is read out: "3排2号扶手 正常". */
 const code = (page: Page, name: string | RegExp) => page.locator('.page:visible').getByRole('button', { name })
+/** Takes away a row of the stored seats. */
+async function removeRow(page: Page, number: number) {
+  await page.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+}
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body)
 
 test.describe('the home', () => {
@@ -503,16 +508,12 @@ test.describe('the stored seats', () => {
   test('are read again after a deletion that got no answer, which does not go along with the next one', async ({ open, page, front, backEnd }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '车型矫正' }).click()
-    const remove = async (number: number) => {
-      await front.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
-      await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
-    }
     const read = () => backEnd.requests('/getCoachInfoByBottomCoachRowNo')
     await backEnd.reply({ path: '/updateCoachInfoAndQrcodeInfo', drop: true })
-    await remove(3)
+    await removeRow(page, 3)
     await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
     await expect.poll(async () => (await read()).length).toBe(2)
-    await remove(5)
+    await removeRow(page, 5)
     await expect(page.getByText('更新成功')).toBeVisible()
     expect((await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).at(-1)).toMatchObject({ coachInfoList: [{ rowNo: 5 }] })
   })
@@ -521,23 +522,19 @@ test.describe('the stored seats', () => {
 test('a refused change of one coach outlives the lost answer to that of another', async ({ open, page, front, backEnd }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '车型矫正' }).click()
-  const remove = async (number: number) => {
-    await front.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
-    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
-  }
   const choose = async (coach: string, rows: number) => {
     await front.getByRole('group', { name: '选择车厢:' }).getByRole('button').click()
     await page.getByRole('dialog').getByRole('button', { name: coach }).click()
     await expect(front.getByRole('row')).toHaveCount(rows + 1)
   }
   await backEnd.reply({ path: '/updateCoachInfoAndQrcodeInfo', body: { success: false, returnCode: '500', returnMsg: '系统繁忙' } }, { path: '/updateCoachInfoAndQrcodeInfo', drop: true })
-  await remove(3)
+  await removeRow(page, 3)
   await expect(page.getByText('系统繁忙')).toBeVisible()
   await choose('04', 14)
-  await remove(5)
+  await removeRow(page, 5)
   await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
   await choose('01', 11)
-  await remove(7)
+  await removeRow(page, 7)
   await expect(page.getByText('更新成功')).toBeVisible()
   const change = (coachNo: string, rowNo: number) => ({ coachNo, rowNo })
   expect(await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).toMatchObject([
