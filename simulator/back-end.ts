@@ -8,22 +8,22 @@ import { serviceApi } from './framework/api'
 import { lend } from './framework/lend'
 import type { SampleUser, Service } from './framework/service'
 
-/** An answer that a test or a person has laid ready; it takes the place of the service's own. */
+/** A prepared answer to the next matching request, sent instead of the service's own. */
 export interface PreparedReply {
-  /** The request's path, or the end of it. */
+  /** The request's path or the end of it. */
   path: string
-  /** Any method when absent. */
+  /** Any method unless set. */
   method?: string
-  /** 200 unless set. With neither status nor body, the service itself answers, after the delay. */
+  /** Default 200. With neither status nor body, the service itself answers after the delay. */
   status?: number
   body?: unknown
-  /** Milliseconds to wait first. */
+  /** Delay in milliseconds. */
   delay?: number
-  /** Breaks the connection instead of answering. */
+  /** Breaks the connection without answering. */
   drop?: boolean
-  /** The service does what it was asked, and its answer gets lost. */
+  /** The service handles the request, but its answer is lost. */
   lost?: boolean
-  /** How many requests it answers; 1 unless set. */
+  /** How many requests it answers. Default 1. */
   times?: number
 }
 
@@ -35,9 +35,9 @@ const prefix = /^\/Norvelapp(?=\/)/
 
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
-/** All back ends that the mini-apps talk to: every service answers below every base. */
+/** Serves all back ends: every service answers below every base. */
 export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
-  /** Under which address the simulator is called; known from the first request on. */
+  /** The simulator's origin, known from the first request on. */
   let origin = ''
   const files = fileStore(() => origin)
   let answering: ReturnType<typeof createServices> | undefined
@@ -116,7 +116,7 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
     .all('*', (context, next) => (bases.test(context.req.path) ? answer(context) : next()))
 }
 
-/** What is no HTTP makes the browser give up at once; a connection that only ends may be tried again behind our back. */
+/** Sends invalid HTTP, so that the browser fails at once. It may silently retry a request whose connection just closes. */
 function broken({ env }: Context<Env>): Response {
   env.incoming.socket.end('connection broken')
   return RESPONSE_ALREADY_SENT

@@ -1,6 +1,6 @@
 import { buildAll } from './builds'
 
-/** For the tests: they then find every program ready, and each error stands here once. */
+/** Builds everything before the tests run, so that each build error is reported once. */
 const errors = await buildAll()
 for (const { message } of errors) console.error(message)
 process.exitCode = errors.length ? 1 : 0

@@ -7,16 +7,16 @@ import { miniAppConfig, type Opening } from '../build/mini-app'
 import { rooms, root } from '../build/rooms'
 import { catalogue } from '@/apps/catalogue'
 
-/** Gives the folder of a built program, once it is as new as its sources. */
+/** Returns the folder of a built program, after building it again if its sources have changed. */
 export type Builds = (name: string) => Promise<string>
 
 interface Program {
   config(outDir: string): InlineConfig
-  /** Files and folders that it is made of. */
+  /** The files and folders it is built from. */
   sources: string[]
 }
 
-/** Programs beside the catalogue: the one on which the platform is tested, and the show of all controls. */
+/** Programs that aren't in the catalogue: the platform's test app and the component gallery. */
 export const extras: Record<string, Opening & { source: string }> = {
   trial: { source: 'tests/mini-app', title: '试验', accent: '#1a5fd0' },
   kit: { source: 'simulator/kit', title: '组件一览', accent: '#1a5fd0' }
@@ -27,7 +27,7 @@ const common = ['build', 'package-lock.json', 'simulator/settings.ts', ...readdi
 function program(name: string): Program {
   if (name === 'host') return { config: standInHost, sources: ['simulator/host', 'simulator/phone', 'package-lock.json'] }
   const extra = extras[name]
-  // A name comes from an address, and becomes a path.
+  // The name comes from a URL and becomes a path.
   if (!extra && !catalogue.some(entry => entry.name === name)) throw new Error(`No mini-app ${name}`)
   const folder = extra?.source ?? `src/apps/${name}`
   return {
@@ -36,7 +36,7 @@ function program(name: string): Program {
   }
 }
 
-/** The host page, and the script that stands for the phone in every mini-app's page. */
+/** Builds the host page, and the script that plays the phone in every mini-app's page. */
 const standInHost = (outDir: string): InlineConfig => ({
   configFile: false,
   root: join(root, 'simulator/host'),
@@ -60,7 +60,7 @@ const sampleSettings = Object.fromEntries(Object.entries(settings).map(([name, v
 
 const folderOf = (name: string) => join(root, '.simulator', name)
 
-/** Removed files count through the time of their folder. */
+/** The latest change in a file or folder. A removed file changes the time of its folder. */
 function newest(path: string): number {
   const entry = statSync(path)
   if (!entry.isDirectory()) return entry.mtimeMs
@@ -76,7 +76,7 @@ async function buildProgram(name: string): Promise<void> {
   const started = new Date()
   const fresh = `${folderOf(name)}.${process.pid}`
   try {
-    // No settings of this machine: the simulator's mini-apps talk to the simulator.
+    // Ignore this machine's environment: the simulator's mini-apps talk to the simulator.
     await build({ ...program(name).config(fresh), envDir: false, envPrefix: 'SIMULATOR_', define: sampleSettings })
     publish(fresh, folderOf(name), started)
   } finally {
@@ -86,7 +86,7 @@ async function buildProgram(name: string): Promise<void> {
 
 const HOUR = 3_600_000
 
-/** Pages that are open keep finding their files: the start page changes last, and old files go only after an hour. */
+/** Keeps open pages working: the start page is replaced last, and old files are deleted after an hour. */
 function publish(from: string, to: string, time: Date): void {
   const start = join(to, 'index.html')
   renameSync(join(from, 'index.html'), `${from}.html`)
@@ -104,7 +104,7 @@ function publish(from: string, to: string, time: Date): void {
 const running = new Map<string, Promise<string>>()
 let last: Promise<unknown> = Promise.resolve()
 
-/** Builds what is older than its sources, one program after the other. */
+/** Builds a program if it is older than its sources. Only one build runs at a time. */
 export const currentBuild: Builds = name => {
   const ready = running.get(name) ?? inLine(async () => {
     if (!upToDate(name)) await buildProgram(name)
@@ -120,7 +120,7 @@ function inLine<T>(action: () => Promise<T>): Promise<T> {
   return result
 }
 
-/** Builds whatever can be opened, and gives the errors of what can't be built. */
+/** Builds every program and returns the errors of those that fail. */
 export async function buildAll(): Promise<Error[]> {
   const errors: Error[] = []
   for (const name of ['host', ...catalogue.map(({ name }) => name), ...Object.keys(extras)]) {

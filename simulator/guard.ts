@@ -2,8 +2,8 @@ import { isIP } from 'node:net'
 import type { MiddlewareHandler } from 'hono'
 
 /**
- * Lets nobody in who calls this machine by a name of his own: his pages would count as the simulator's. An address in
- * digits is no name that anybody could lead here.
+ * Refuses requests that use a foreign host name: an attacker could point a domain at this machine, and its pages would
+ * count as the simulator's own. IP addresses are safe.
  */
 export const ownHost = (host: string): MiddlewareHandler => async (context, next) => {
   const { hostname } = new URL(context.req.url)
@@ -11,7 +11,7 @@ export const ownHost = (host: string): MiddlewareHandler => async (context, next
   return context.text(`${hostname} is not the simulator's name`, 403)
 }
 
-/** Lets no page from elsewhere ask or prepare anything. */
+/** Refuses requests from pages of other origins. */
 export const ownPages: MiddlewareHandler = async (context, next) => {
   const origin = context.req.header('Origin')
   if (!origin || origin === new URL(context.req.url).origin) return next()

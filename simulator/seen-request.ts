@@ -1,11 +1,11 @@
-/** A request as the log of the stand-in back end shows it. */
+/** A request as listed at `/backend/requests`. */
 export interface SeenRequest {
   method: string
-  /** With its base. */
+  /** Includes the base, such as "/gateway". */
   path: string
   query: Record<string, string>
   headers: Record<string, string>
-  /** The parsed value of JSON, a record of a form's fields, `SeenUpload` for a multipart body, else the text. */
+  /** JSON is parsed, forms are records of their fields, multipart bodies are `SeenUpload`; anything else is text. */
   body: unknown
 }
 

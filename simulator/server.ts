@@ -18,7 +18,7 @@ export interface Simulator {
 
 const THIS_MACHINE = '127.0.0.1'
 
-/** The stand-in host at "/", each mini-app below "/apps/", and the back ends. Only this machine reaches them, unless `host` is its address in a network. */
+/** Serves the host page, the mini-apps and the back ends. Only this machine can connect, unless `host` is its network address. */
 export function startSimulator(port: number, builds: Builds, host = THIS_MACHINE): Promise<Simulator> {
   const app = new Hono<{ Bindings: HttpBindings }>()
   app.use(ownHost(host))

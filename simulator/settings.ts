@@ -1,6 +1,6 @@
 /**
- * The settings of this installation, where the mini-apps have no value of their own: in the simulator's builds they
- * stand in place of the environment's, and its services read the same ones.
+ * Settings of the simulated installation that have no default in the mini-apps. They replace the environment variables
+ * in the simulator's builds, and its services use them too.
  */
 export const settings = {
   APP_MEAL_SERVICE_PHONE: '0271-5550160',

@@ -6,7 +6,7 @@ const port = Number(process.env.PORT ?? 5180)
 try {
   const { address } = await startSimulator(port, currentBuild, process.env.HOST || undefined)
   console.log(`Ready: ${address}`)
-  // Every page needs it; a mini-app is built when it is first opened. What fails says so in the page that asks for it.
+  // Every page needs the host program; mini-apps are built when first opened. A build error is shown in the page.
   await currentBuild('host').catch(() => {})
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error

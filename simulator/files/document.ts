@@ -1,4 +1,4 @@
-/** A PDF of one page: the title above ruled lines, in the song face that every reader of Chinese documents knows. */
+/** Draws a one-page PDF: the title above ruled lines, in the Song typeface, which every reader of Chinese documents has. */
 export function drawDocument(title: string): Buffer {
   const unicode = (text: string) => `<${Buffer.from(text, 'utf16le').swap16().toString('hex')}>`
   const write = (text: string, size: number, x: number, y: number) => `BT /F ${size} Tf ${x} ${y} Td ${unicode(text)} Tj ET`

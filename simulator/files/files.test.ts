@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { codePhoto } from './jpeg'
 import { fileStore } from './store'
 
-test('a code in a photo can be read', async () => {
+test('a QR code in a photo can be read', async () => {
   const wasmBinary = readFileSync(createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm'))
   await prepareZXingModule({ overrides: { wasmBinary: wasmBinary.buffer as ArrayBuffer }, fireImmediately: true })
   const text = 'https://order.example/s?CHN=orderfood&qrCode=264103122&type=ARMRSET'
@@ -13,7 +13,7 @@ test('a code in a photo can be read', async () => {
   expect(code?.text).toBe(text)
 })
 
-test('a kept file is served, also in its small form, until it is deleted', async () => {
+test('an uploaded file and its thumbnail are served until it is deleted', async () => {
   const { lent, routes } = fileStore(() => 'http://station')
   const address = lent.keepFile(new File(['picture'], 'a.b.jpg', { type: 'image/jpeg' }))
   const ask = async (address: string) => routes.request(address)
@@ -23,7 +23,7 @@ test('a kept file is served, also in its small form, until it is deleted', async
   expect((await ask(address)).status).toBe(404)
 })
 
-test('drawn files are served by any text', async () => {
+test('sample files are drawn for any text', async () => {
   const { lent, routes } = fileStore(() => 'http://station')
   const type = async (address: string) => (await routes.request(address)).headers.get('Content-Type')
   expect(await type(lent.samplePicture('3车 50% 破损 & <脏>'))).toBe('image/svg+xml')

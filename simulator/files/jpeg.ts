@@ -1,18 +1,18 @@
 import { encode } from 'uqr'
 
-/** Rows of dots; true is black. */
+/** Rows of dots; true means black. */
 type Dots = boolean[][]
 
-/** A QR code as a photo. */
+/** Draws a QR code as a photo. */
 export const codePhoto = (text: string): Buffer => jpegOf(encode(text, { border: 4 }).data)
 
-/** Three dots wide and five high, a number for each row. */
+/** Digits and signs, 3 dots wide and 5 high: one number for each row. */
 const glyphs: Record<string, string> = {
   '0': '75557', '1': '26227', '2': '71747', '3': '71717', '4': '55711', '5': '74717', '6': '74757', '7': '71111',
   '8': '75757', '9': '75717', '+': '02720', '-': '00700', '×': '05250', '=': '07070', '?': '71302'
 }
 
-/** What a captcha shows, such as "3+8=?", as a photo. */
+/** Draws the text of a captcha, such as "3+8=?", as a photo. */
 export function captchaPhoto(text: string): Buffer {
   const rows = Array.from({ length: 5 }, (_, row) => [...text].flatMap(sign => {
     const line = Number((glyphs[sign] ?? glyphs['?'])![row])
@@ -22,7 +22,7 @@ export function captchaPhoto(text: string): Buffer {
   return jpegOf([empty, ...rows, empty].map(row => [...row, false]))
 }
 
-/** A JPEG in which each dot fills one block of 8 × 8 pixels, so that a block is told by its brightness alone. */
+/** Encodes a JPEG in which each dot fills one block of 8 × 8 pixels, so that a block only needs its brightness. */
 function jpegOf(dots: Dots): Buffer {
   const part = (marker: number, ...bytes: number[]) => [0xff, marker, (bytes.length + 2) >> 8, (bytes.length + 2) & 255, ...bytes]
   const size = (blocks: number) => [(blocks * 8) >> 8, (blocks * 8) & 255]
@@ -31,7 +31,7 @@ function jpegOf(dots: Dots): Buffer {
     ...part(0xe0, ...Buffer.from('JFIF\0'), 1, 1, 0, 0, 1, 0, 1, 0, 0),
     ...part(0xdb, 0, ...Array<number>(64).fill(8)),
     ...part(0xc0, 8, ...size(dots.length), ...size(dots[0]!.length), 1, 1, 0x11, 0),
-    // Twelve codes of four bits for the brightness, one bit for "nothing more in this block".
+    // Huffman tables: twelve 4-bit codes for the brightness, and one bit for "end of block".
     ...part(0xc4, 0x00, 0, 0, 0, 12, ...Array<number>(12).fill(0), ...Array(12).keys()),
     ...part(0xc4, 0x10, 1, ...Array<number>(15).fill(0), 0),
     ...part(0xda, 1, 1, 0, 0, 63, 0)

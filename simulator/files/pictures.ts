@@ -1,4 +1,4 @@
-/** Sample pictures: a scene that fits the caption, seen a little differently each time, with the caption as a camera stamp. */
+/** Sample pictures: a scene that fits the caption, varied a little each time, with the caption as a camera stamp. */
 
 type Scene = (pick: (count: number) => number) => string
 
@@ -6,7 +6,7 @@ const box = (x: number, y: number, width: number, height: number, fill: string, 
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${fill}" ${more}/>`
 const times = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, index) => draw(index)).join('')
 
-/** Advertising motifs for the lit panels of a station. */
+/** Posters for the illuminated panels of a station. */
 const posters = [
   `<rect width="200" height="120" fill="#1d6f8a"/><circle cx="150" cy="34" r="16" fill="#ffd27a"/><path d="M0 120L60 50l34 38 30-24 76 56z" fill="#0e4256"/>`,
   `<rect width="200" height="120" fill="#b3382f"/><path d="M54 58h92q0 44-46 44t-46-44z" fill="#f6e3c0"/><path d="M62 58q8-16 24-12 12-12 26 0 18-4 24 12z" fill="#fff"/><path d="M84 34q6-8 0-18M104 32q6-8 0-18M122 34q6-8 0-18" stroke="#f6c9a0" stroke-width="3" fill="none"/>`,
@@ -26,7 +26,7 @@ const cabinet = (glass: string, goods: string[]) => `${kitchen}${box(250, 50, 30
   ${box(510, 240, 10, 110, '#8b969d', 'rx="5"')}${box(440, 68, 84, 18, '#7fe0a8', 'rx="4"')}`
 
 const scenes: [RegExp, Scene][] = [
-  // One appliance of a train's galley, or a screen of its cars.
+  // An appliance in a train's galley, or a screen in its cars.
   [/^微波炉$/, () => `${kitchen}${box(130, 170, 540, 300, '#e9ecee', 'rx="18"')}${box(156, 198, 370, 244, '#20272d', 'rx="10"')}${box(186, 226, 310, 188, '#39444d', 'rx="6"')}
     <ellipse cx="341" cy="388" rx="110" ry="14" fill="#7d8a93"/>${box(508, 214, 12, 212, '#aab4ba', 'rx="6"')}${box(550, 204, 96, 40, '#12201a', 'rx="4"')}${box(562, 216, 60, 16, '#66e09a')}
     ${times(9, index => box(552 + (index % 3) * 33, 262 + Math.floor(index / 3) * 34, 26, 24, '#c6ced3', 'rx="4"'))}${box(552, 376, 92, 46, '#d3dade', 'rx="8"')}`],
@@ -36,7 +36,7 @@ const scenes: [RegExp, Scene][] = [
   [/^冷藏展示柜$/, () => cabinet('#a9d3e6', ['#d9482b', '#f2c14e', '#3f8f5a', '#f4f4f0'])],
   [/^(保温柜|蒸汽烤箱)$/, () => cabinet('#5a3b25', ['#e9dcc0', '#d98b2b'])],
   [/^商务座多功能/, pick => `${box(0, 0, 800, 600, '#d9d5cc')}${box(110, 90, 580, 350, '#15191f', 'rx="22"')}${poster(pick(4), 136, 114, 528, 302)}${box(370, 440, 60, 90, '#7d868d')}${box(290, 524, 220, 22, '#5f686f', 'rx="8"')}`],
-  // A plate on a wooden table, from above: rice, the dish and its greens.
+  // A meal on a wooden table, seen from above.
   [/[饭粥]|[肉鸡]面|套餐/, pick => `${box(0, 0, 800, 600, '#dcb88f')}${times(6, index => box(0, 96 + index * 100, 800, 3, '#c9a277'))}
     <circle cx="400" cy="306" r="262" fill="#0a1420" opacity=".18"/><circle cx="400" cy="296" r="260" fill="#fff"/><circle cx="400" cy="296" r="216" fill="#f0ece3"/>
     <path d="M400 96a200 200 0 010 400q-70-90-40-200t40-200z" fill="${['#9c4a23', '#c8502c', '#d98b2b', '#7b5a3a'][pick(4)]}"/>
@@ -58,7 +58,7 @@ const scenes: [RegExp, Scene][] = [
     ${box(60, 380, 680, 40, '#8d979c', 'rx="10"')}${box(90, 420, 620, 180, '#b9c1c5')}<ellipse cx="400" cy="396" rx="120" ry="20" fill="#f7f9fa"/>
     <path d="M400 380v-50q0-22 34-22" stroke="#7a858b" stroke-width="14" fill="none" stroke-linecap="round"/>
     ${box(600, 290, 60, 90, ['#f4f4f0', '#e8b04a', '#5d9c8a'][pick(3)]!, 'rx="10"')}${box(120, 320, 90, 60, '#f7f7f5', 'rx="8"')}`],
-  // A large screen over the concourse.
+  // A large screen above the concourse.
   [/LED|大屏|LCD|刷屏|屏/, pick => `${hall}${box(120, 80, 560, 250, '#12161d', 'rx="6"')}${poster(pick(4), 132, 92, 536, 226)}${box(370, 0, 12, 80, '#75808a')}${box(420, 0, 12, 80, '#75808a')}`],
   // Electrical cabinets.
   [/配电|空开|充电|电源|线路/, pick => `${box(0, 0, 800, 600, '#b7bcbf')}${box(210, 60, 380, 500, '#e2e4e3', 'rx="6"')}${box(232, 84, 336, 450, '#8e979c')}
@@ -76,10 +76,10 @@ const scenes: [RegExp, Scene][] = [
   [/设备|仓库|耳机|箱体|物资|材料|备品|餐盒|包装/, pick => `${box(0, 0, 800, 600, '#d5d2ca')}${times(3, row => `${box(60, 180 + row * 170, 680, 14, '#6f7880')}
     ${times(5, column => { const height = 70 + ((row * 3 + column * 5 + pick(7)) % 5) * 14; return box(84 + column * 130, 180 + row * 170 - height, 108, height, ['#c49a63', '#b98850', '#d3ad7a'][(row + column) % 3]!, 'rx="3"') })}`)}
     ${box(60, 40, 14, 560, '#59636b')}${box(726, 40, 14, 560, '#59636b')}`],
-  // A building site in the station.
+  // A construction site in the station.
   [/施工|工程|安装|拆除|交底|会议/, () => `${hall}${box(80, 150, 640, 300, '#dfe5e8')}${times(4, index => `${box(110 + index * 180, 120, 12, 360, '#d49a2a')}${box(80, 180 + index * 80, 640, 8, '#d49a2a')}`)}
     <path d="M560 560l34-90h30l34 90z" fill="#e2602c"/><path d="M577 516h64l8 20h-80z" fill="#fff"/>`],
-  // A lit advertising panel on the wall.
+  // An illuminated advertising panel on the wall; also used for any other caption.
   [/./, pick => `${hall}${box(190, 90, 420, 272, '#5c666e', 'rx="8"')}${poster(pick(4), 204, 104, 392, 244)}<path d="M204 104h392L420 348H204z" fill="#fff" opacity=".08"/>
     ${box(60, 200, 34, 260, '#e9edf0')}${box(710, 200, 34, 260, '#e9edf0')}`]
 ]

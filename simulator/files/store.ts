@@ -5,8 +5,8 @@ import { codePhoto } from './jpeg'
 import { drawPicture } from './pictures'
 
 /**
- * The pictures and documents of all services: uploaded ones, kept while the simulator runs, and drawn ones, made when
- * they are asked for. The address of each picture, followed by "_200", serves a small form of it.
+ * Serves the pictures and documents of all services: uploaded files, kept while the simulator runs, and sample files,
+ * drawn on request. A picture's address followed by "_200" serves its thumbnail.
  */
 export function fileStore(origin: () => string) {
   const files = new Map<string, File>()
@@ -27,7 +27,7 @@ export function fileStore(origin: () => string) {
 
   const serve = (content: BodyInit | undefined, type: string) => content === undefined
     ? new Response('no such file', { status: 404 })
-    // A page may stand under another name of this machine.
+    // The page may use another name of this machine, and then counts as another origin.
     : new Response(content, { headers: { 'Content-Type': type, 'Access-Control-Allow-Origin': '*' } })
   const textOf = (name: string) => name.replace(/_200$/, '').replace(/\.\w+$/, '')
 

@@ -2,7 +2,7 @@ import { Hono, type Context } from 'hono'
 import { Refusal, usualWording, type Caller, type Outcome, type Route } from './routes'
 import type { BackEnd, SampleUser, Service } from './service'
 
-/** Several services behind one address. Each starts from its samples when it is first asked, also after a reset. */
+/** Serves several services below one address. Each is created from its samples when first asked, and again after a reset. */
 export function serviceApi(services: Service[], lend: () => BackEnd) {
   let backEnd = lend()
   const made = new Map<Service, Route[]>()
@@ -26,7 +26,7 @@ export function serviceApi(services: Service[], lend: () => BackEnd) {
       return user || route.open ? route.work(sent, callerFrom(user)) : context.json(signedOut)
     })
     if (outcome instanceof Response) return outcome
-    // What is too large, the gateway stops.
+    // Requests that are too large are refused by the gateway, hence the HTTP status.
     return context.json(wording(outcome), outcome.code === 413 ? 413 : 200)
   }
 
@@ -37,7 +37,7 @@ export function serviceApi(services: Service[], lend: () => BackEnd) {
   return { api, reset }
 }
 
-/** As all services tell an expired login, whatever their own wording: some mini-apps read one field, some the other. */
+/** All services report an expired login alike, whatever their wording. Some mini-apps read `returnCode`, others `code`. */
 const text = '登录状态已失效，请重新登录'
 const signedOut = { success: false, returnCode: 401, returnMsg: text, code: 401, msg: text, data: null }
 
@@ -64,7 +64,7 @@ function callerFrom(user = nobody): Caller {
   }
 }
 
-/** The fields of query, path and body. A list stands for itself. */
+/** Merges the fields of query, path and body. A list is passed on as it is. */
 async function sentBy(context: Context): Promise<object> {
   const body = await bodyOf(context)
   return Array.isArray(body) ? body : { ...context.req.query(), ...context.req.param(), ...body }

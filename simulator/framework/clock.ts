@@ -1,4 +1,4 @@
-/** Days and times as the services write them, in the machine's own time zone. */
+/** Days and times as the services write them, in the machine's time zone. */
 
 const two = (value: number) => String(value).padStart(2, '0')
 
@@ -10,7 +10,7 @@ export const dayText = (date = new Date()): string =>
 export const momentText = (date = new Date()): string =>
   `${dayText(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
 
-/** A day so many days from today, at "08:30" of that day. */
+/** A day relative to today, at a time such as "08:30". */
 export function daysFromNow(days: number, time = '00:00'): Date {
   const date = new Date()
   const [hours = 0, minutes = 0] = time.split(':').map(Number)
@@ -19,7 +19,7 @@ export function daysFromNow(days: number, time = '00:00'): Date {
   return date
 }
 
-/** Reads "2024-05-01 08:30:00", also with "/" or with parts of one digit, as time wheels give them, or the day alone. */
+/** Parses "2024-05-01 08:30:00" or a day alone. Also accepts "/" and single digits, as time pickers send them. */
 export function readMoment(text: string | null | undefined): Date | undefined {
   const parts = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(text ?? '')
   if (!parts) return undefined
@@ -28,7 +28,7 @@ export function readMoment(text: string | null | undefined): Date | undefined {
   return new Date(year, month - 1, day, hours, minutes, seconds)
 }
 
-/** Whether a day or moment lies in a span of days, first and last included; an end that is unset or unreadable is open. */
+/** Whether a day or time lies in a range, both ends included. A missing or invalid end counts as open. */
 export function within(text: string, first?: string | null, last?: string | null): boolean {
   const dayOf = (text?: string | null) => {
     const moment = readMoment(text)

@@ -1,4 +1,4 @@
-/** All that a service is written with. */
+/** Everything needed to write a service. */
 export * from './clock'
 export * from './lists'
 export * from './periods'

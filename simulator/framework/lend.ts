@@ -2,13 +2,13 @@ import type { fileStore } from '../files/store'
 import { codeRegister, type CodeRegister } from '../railway/trainCodes'
 import type { BackEnd, SampleUser } from './service'
 
-/** What the services share from one start or reset to the next. */
+/** Creates what the services share until the next reset. */
 export function lend(users: SampleUser[], files: ReturnType<typeof fileStore>): BackEnd {
   let trainCodes: CodeRegister | undefined
   return {
     users,
     ...files.lent,
-    // Most runs never ask for them.
+    // Created on demand, since most runs don't need them.
     get trainCodes() {
       return (trainCodes ??= codeRegister())
     }

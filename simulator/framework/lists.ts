@@ -1,16 +1,16 @@
 import type { Sent } from './routes'
 
-/** A number or its text, as screens send ids. */
+/** Screens send ids as numbers or as text. */
 export type Id = number | string
 
-/** The same id, as number or text. */
+/** Whether two ids are equal, as numbers or text. */
 export const same = (one: unknown, other: unknown): boolean => String(one) === String(other)
 
-/** Whether a filter is unset or names this value, as number or text. */
+/** Whether a filter is unset or equals the value, as number or text. */
 export const wanted = (filter: unknown, value: unknown): boolean =>
   filter === undefined || filter === null || filter === '' || same(filter, value)
 
-/** Whether one of the values contains the search text; an empty text finds everything. */
+/** Whether one of the values contains the search text. An empty text matches everything. */
 export function matches(search: unknown, ...values: unknown[]): boolean {
   const text = String(search ?? '').trim().toLowerCase()
   return values.some(value => String(value ?? '').toLowerCase().includes(text))
@@ -21,10 +21,10 @@ export interface Paging {
   pageSize: Id
 }
 
-/** Some services have another name for the number. */
+/** Some services name the page number differently. */
 type AnyPaging = Paging & { pageNo: Id; page: Id }
 
-/** One page of the rows; a page past the end is empty. */
+/** Returns one page of the rows; a page past the end is empty. */
 export function paged<Row>(rows: Row[], sent: Sent<AnyPaging>) {
   const pageNum = Number(sent.pageNum ?? sent.pageNo ?? sent.page) || 1
   const pageSize = Number(sent.pageSize) || 10
@@ -40,8 +40,8 @@ export function paged<Row>(rows: Row[], sent: Sent<AnyPaging>) {
   }
 }
 
-/** Numbers for new records: each call gives the next one. */
+/** Numbers new records: each call returns the next number. */
 export const numbering = (last: number) => () => ++last
 
-/** The entries one after the other, and again from the start: for samples that take turns. */
+/** Cycles through the entries, to vary sample data. */
 export const inTurn = <Entry>(entries: readonly Entry[], index: number): Entry => entries[index % entries.length]!

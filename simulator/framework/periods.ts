@@ -1,8 +1,8 @@
 import { momentText } from './clock'
 
 /**
- * The first moment of a period such as "YEAR" 0 (this year) or "MONTH" -2 (the last two months), as a time text.
- * Without a unit every moment counts.
+ * The first moment of a period as text, for example "YEAR" 0 (this year) or "MONTH" -2 (the last two months).
+ * Without a unit, there is no limit.
  */
 export function periodStart(unit: unknown, offset: unknown, now = new Date()): string {
   const back = Number(offset) || 0

@@ -1,36 +1,37 @@
 import type { SampleUser } from './service'
 
 /**
- * What a service answers, one route for each line of a mini-app's endpoint table, with the same types:
+ * One call that a service answers: one route for each line of a mini-app's endpoint table, with the same types:
  *
  *   post<VisitQuery, VisitPage>('/api/museum/order/page/b', 'assistant:museum:query', ({ keyword, ...query }) =>
  *     paged(visits.filter(visit => matches(keyword, visit.visitor_phone)), query)),
  *
- * The work gets all that was sent: the fields of query, path and body, files too. What it gives becomes the `data` of
- * a success in the service's wording; `refuse('…')` ends it with a reason for the user. A `Response` goes out as it is.
+ * The handler receives everything that was sent: the fields of query, path and body, including files. Its result
+ * becomes the `data` of a successful reply; `refuse('…')` stops it with a message for the user. A `Response` is sent as
+ * it is.
  */
 export interface Route {
   method: string
   path: string
-  /** Answers those too who are not signed in. */
+  /** Needs no login. */
   open?: boolean
   work: Work<object>
 }
 
-/** What arrives: callers may leave out, or send as null, whatever they like. */
+/** Callers may leave out any field or send it as null. */
 export type Sent<Body> = Body extends unknown[] ? Body : { [Name in keyof Body]?: Body[Name] | null }
 
 type Work<Body, Data = unknown> = (sent: Sent<Body>, caller: Caller) => Data | Response | Promise<Data | Response>
 
-/** Who asks: the user whose login came in the header, or as the field `token`. */
+/** The user who sends the request, known by the token in the header or in the field `token`. */
 export interface Caller extends SampleUser {
-  /** Holds one of these permission keys, or all there are. */
+  /** Whether the user has one of these permission keys, or the key for everything. */
   may(...keys: string[]): boolean
-  /** Refuses those who hold none of these keys. */
+  /** Refuses the request unless the user has one of these keys. */
   need(...keys: string[]): void
 }
 
-/** One key, or several of which any will do. */
+/** One permission key, or several of which any is enough. */
 type Rights = string | string[]
 
 function route(method: string) {
@@ -54,7 +55,7 @@ export const get = route('GET')
 export const post = route('POST')
 export const put = route('PUT')
 
-/** For what is asked before signing in; the caller is then nobody, without rights. */
+/** Marks a route that needs no login. Its caller is then a user without permissions. */
 export const open = (route: Route): Route => ({ ...route, open: true })
 
 /** Thrown by `refuse`. */
@@ -64,26 +65,26 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends the work with a reason that the user reads: `orders.find(…) ?? refuse('订单不存在')`. */
+/** Stops the request with a message for the user: `orders.find(…) ?? refuse('订单不存在')`. */
 export function refuse(reason: string, code?: number | string): never {
   throw new Refusal(reason, code)
 }
 
-/** The value, or a refusal where it is missing. */
+/** Returns the value, or refuses the request if it is missing. */
 export function demand<Value>(value: Value | null | undefined | '', reason: string): Value {
   return value === null || value === undefined || value === '' ? refuse(reason) : value
 }
 
-/** What came of a call, before the service words it. */
+/** The result of a call before the service words it. */
 export interface Outcome {
   success: boolean
-  /** 200, or the code of the refusal: 500 unless the service gave one. */
+  /** 200, or the code of the refusal (default 500). */
   code: number | string
   text: string
   data: unknown
 }
 
-/** Makes the body of a reply. */
+/** Builds the body of a reply. */
 export type Wording = (outcome: Outcome) => object
 
 export const usualWording: Wording = ({ success, code, text, data }) =>

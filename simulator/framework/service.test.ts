@@ -34,14 +34,14 @@ function start() {
   return { send, ask, reset }
 }
 
-test('work gives the data of a success, a refusal its reason and code', async () => {
+test('a handler\'s result is the data of a success, a refusal has its reason and code', async () => {
   const { ask } = start()
   expect(await ask('GET', '/boxes')).toEqual({ success: true, returnCode: '200', returnMsg: '操作成功', data: ['耳机', '餐盒'] })
   expect(await ask('POST', '/boxes', '{}')).toEqual({ success: false, returnCode: '10003', returnMsg: '请输入名称', data: null })
   expect(await ask('POST', '/boxes', '{')).toMatchObject({ success: false, returnMsg: '请求参数格式错误' })
 })
 
-test('work gets what was sent, wherever it stood', async () => {
+test('a handler receives fields from query, path and body', async () => {
   const { ask } = start()
   expect((await ask('GET', '/boxes/7?full=yes')).data).toEqual({ id: '7', full: 'yes' })
   expect((await ask('POST', '/form?a=1', '{"b":null}')).data).toEqual({ a: '1', b: null })
@@ -49,20 +49,20 @@ test('work gets what was sent, wherever it stood', async () => {
   expect((await ask('POST', '/boxes/names', '["a","b"]')).data).toBe(2)
 })
 
-test('who is unknown has to sign in again, but for what is open to all', async () => {
+test('an unknown user has to sign in again, except on open routes', async () => {
   const { ask } = start()
   expect(await ask('GET', '/boxes', undefined, 'yesterday')).toMatchObject({ returnCode: 401, code: 401, success: false, data: null })
   expect((await ask('GET', '/boxes?token=keeper', undefined, '')).success).toBe(true)
   expect(await ask('GET', '/version', undefined, '')).toEqual({ version: 3, user: '' })
 })
 
-test('any one of the rights opens a route, and so do all rights', async () => {
+test('any one of a route\'s permissions is enough, and so is the key for everything', async () => {
   const { ask } = start()
   expect((await ask('POST', '/boxes', '{"name":"餐具"}')).success).toBe(true)
   expect((await ask('POST', '/boxes', '{"name":"餐具"}', 'chief')).success).toBe(true)
 })
 
-test('a reset brings the samples back', async () => {
+test('a reset restores the samples', async () => {
   const { ask, reset } = start()
   await ask('POST', '/boxes', '{"name":"餐具"}')
   expect((await ask('GET', '/boxes')).data).toHaveLength(3)
@@ -70,7 +70,7 @@ test('a reset brings the samples back', async () => {
   expect((await ask('GET', '/boxes')).data).toHaveLength(2)
 })
 
-test('a file is kept under its own address; a missing or large one is refused', async () => {
+test('an uploaded file gets its own address; a missing or too large file is refused', async () => {
   const { send } = start()
   const upload = (file?: File) => {
     const form = new FormData()
@@ -97,7 +97,7 @@ test.each([
   expect(paged(rows, paging)).toMatchObject({ list, total: 12, isLastPage, hasNextPage: !isLastPage })
 })
 
-test('moments are read as screens write them', () => {
+test('dates are parsed in every format that screens send', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 4, 15, 10, 30) })
   expect(readMoment('2024/5/1 8:5')).toEqual(new Date(2024, 4, 1, 8, 5))
   expect(readMoment('今天')).toBeUndefined()

@@ -1,19 +1,19 @@
 import type { CodeRegister } from '../railway/trainCodes'
 import type { Route, Wording } from './routes'
 
-/** Somebody whom the simulator can sign in: the launch text carries the token. */
+/** A user the simulator can sign in. The launch text carries the token. */
 export interface SampleUser {
   token: string
-  /** What the host page says beside the name, such as "质检员". */
+  /** Shown beside the name on the host page, such as "质检员". */
   role: string
-  /** What there is to try as this user, for the host page: "排班、开工、完工". */
+  /** What can be tried as this user, shown on the host page: "排班、开工、完工". */
   does?: string
-  /** The mini-apps for which the host page offers this user; the first user named for a mini-app is its default. */
+  /** The mini-apps that offer this user. The first user listed for a mini-app is its default. */
   miniApps: string[]
-  /** The user record, as the user centre gives it. */
+  /** The user record of the user centre. */
   user: UserRecord
   permissions: string[]
-  /** Further fields of the launch text, such as `vipRoomId`. */
+  /** More fields of the launch text, such as `vipRoomId`. */
   launch?: Record<string, unknown>
 }
 
@@ -29,48 +29,48 @@ export interface UserRecord {
   roles?: { roleKey: string; roleName: string }[]
 }
 
-/** A code that a person can hold before the camera. */
+/** A code to scan in the simulator. */
 export interface SampleCode {
-  /** What it is, such as "座椅扶手码 03车12A". */
+  /** Its name in the scanner, such as "座椅扶手码 03车12A". */
   label: string
-  /** A function for one that is made anew each time somebody holds it there. */
+  /** A function creates a new text for each scan. */
   text: string | (() => string)
-  /** The mini-apps that scan it. */
+  /** The mini-apps that offer it. */
   miniApps: string[]
 }
 
-/** Without a list of its own, it belongs to the mini-app after which the service's folder is named. */
+/** Without `miniApps`, a sample belongs to the mini-app that the service's folder is named after. */
 type Named<Sample extends { miniApps: string[] }> = Omit<Sample, 'miniApps'> & Partial<Pick<Sample, 'miniApps'>>
 
-/** What the stand-in back end lends to its services. */
+/** What the simulator provides to all services. */
 export interface BackEnd {
   /** Every sample user of every service. */
   users: SampleUser[]
-  /** All codes fixed in the trains, and where they stick. */
+  /** All codes in the trains, and where they are attached. */
   trainCodes: CodeRegister
-  /** Keeps an uploaded file and gives its address. The address followed by "_200" serves a small form of a picture. */
+  /** Stores an uploaded file and returns its address. For a picture, the address followed by "_200" serves a thumbnail. */
   keepFile(file: File): string
-  /** Deletes a kept file by its address or the end of it; false when there is none. */
+  /** Deletes an uploaded file by its address or the end of it. Returns false if there is none. */
   removeFile(address: string): boolean
-  /** The address of a drawn sample picture that suits this caption. */
+  /** Returns the address of a sample picture that fits the caption. */
   samplePicture(caption: string): string
-  /** The address of a PDF of one page with this title. */
+  /** Returns the address of a one-page PDF with this title. */
   sampleDocument(title: string): string
-  /** The address of a QR code of this text, as a JPEG. */
+  /** Returns the address of a JPEG with the text as a QR code. */
   sampleCode(text: string): string
 }
 
 /**
- * One back-end service with its sample data: the default export of `services/<name>/index.ts`, which is found by its
- * folder. Routes and wording come from this kit; what several services talk about comes from `simulator/railway`.
+ * A back-end service with its sample data: the default export of `services/<name>/index.ts`, loaded by its folder name.
+ * Stations, trains and people that several services share are in `simulator/railway`.
  */
 export interface Service {
   users?: Named<SampleUser>[]
   codes?: Named<SampleCode>[]
-  /** Stands before the path of every route, such as "/quorlet-server". */
+  /** Prefix for the path of every route, such as "/quorlet-server". */
   path?: string
-  /** How it words its replies; `usualWording` unless set. */
+  /** Builds the body of its replies. Default: `usualWording`. */
   wording?: Wording
-  /** What it answers, with data fresh from the samples: called again after each reset, when it is first asked. */
+  /** Creates the routes with fresh sample data. Called on the first request, and again after each reset. */
   routes(backEnd: BackEnd): Route[]
 }

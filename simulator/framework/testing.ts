@@ -5,12 +5,12 @@ import { lend } from './lend'
 import type { Outcome } from './routes'
 import type { SampleUser, Service } from './service'
 
-/** Answers are read as the screens read them: field by field. */
+/** Replies are read field by field, as the screens do. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Data = any
 
 /**
- * A service fresh from its samples, asked in the name of its users:
+ * Creates a service with fresh samples, to be called as any of its users:
  *
  *   const guide = tryOut(service)('museum-guide')
  *   expect(await guide.post('/api/museum/order/detail/b', { order_id: 'M1' })).toMatchObject({ … })
@@ -19,7 +19,7 @@ export type Data = any
 export function tryOut(service: Service, strangers: SampleUser[] = []) {
   const users = [...(service.users ?? []).map(user => ({ miniApps: [], ...user })), ...strangers]
   const backEnd = () => lend(users, fileStore(() => ''))
-  // Without the service's own wording, all tell alike what came of a call.
+  // Neutral wording, so that every service's result reads the same.
   const { api } = serviceApi([{ ...service, wording: outcome => outcome }], backEnd)
 
   return (token: string) => {
@@ -34,23 +34,23 @@ export function tryOut(service: Service, strangers: SampleUser[] = []) {
     }
 
     return {
-      /** The data of a call that succeeds. */
+      /** Returns the data of a successful GET. */
       get: (path: string) => dataOf(send('GET', path)),
       post: (path: string, body?: unknown) => dataOf(send('POST', path, json(body))),
       put: (path: string, body?: unknown) => dataOf(send('PUT', path, json(body))),
-      /** Sends a form with files. */
+      /** Uploads a form with files. */
       upload(path: string, fields: Record<string, string | File>) {
         const form = new FormData()
         for (const [name, value] of Object.entries(fields)) form.append(name, value)
         return dataOf(send('POST', path, form))
       },
-      /** The reason for which a POST is refused. */
+      /** Returns the reason why a POST is refused. */
       async refused(path: string, body?: unknown): Promise<string> {
         const { success, text }: Outcome = await (await send('POST', path, json(body))).json()
         expect(success).toBe(false)
         return text
       },
-      /** The whole answer, for work that words it itself. */
+      /** Returns the raw response, for routes that word their own reply. */
       send: (method: string, path: string, body?: unknown) => send(method, path, json(body))
     }
   }

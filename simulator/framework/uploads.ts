@@ -1,10 +1,10 @@
 import { refuse, type Sent } from './routes'
 import type { BackEnd } from './service'
 
-/** Larger files the gateway refuses. */
+/** The gateway refuses larger files. */
 const LARGEST = 20 * 1024 * 1024
 
-/** The work of an upload, as most services do it: `post('/minio/upload', keepUpload(backEnd))`. */
+/** Handles an upload as most services do: `post('/minio/upload', keepUpload(backEnd))`. */
 export const keepUpload = (backEnd: BackEnd) => ({ file }: Sent<{ file: File }>) => {
   if (!(file instanceof File)) refuse('请选择要上传的文件')
   if (file.size > LARGEST) refuse('文件最大不能超过20M', 413)

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, ref, type Ref } from 'vue'
 
-/** Whether a media query holds, as it changes. */
+/** Whether a media query matches, as a ref. */
 export function useMedia(query: string): Ref<boolean> {
   const media = window.matchMedia(query)
   const holds = ref(media.matches)

@@ -1,6 +1,6 @@
 import type { RunnableMiniApp } from '@/frame/start'
 
-/** Every control in its states, on one scrolling page. */
+/** Shows every component in its states on one scrolling page. */
 const kit: RunnableMiniApp = {
   name: 'kit',
   launch() {},

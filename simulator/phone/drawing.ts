@@ -5,7 +5,7 @@ export interface Drawing {
   erase(): void
 }
 
-/** Lays something of the phone over the mini-app, or over a part of it, out of reach of its styles. */
+/** Draws something of the phone over the mini-app or a part of it, isolated from the mini-app's styles. */
 export function draw(html: string, over: Element = document.documentElement): Drawing {
   const place = document.createElement('div')
   const root = place.attachShadow({ mode: 'open' })

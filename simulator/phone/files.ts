@@ -1,9 +1,9 @@
 import { draw } from './drawing'
 
-/** Where the files lie that mini-apps have saved, by their path on the phone. */
+/** The address of each saved file, by its path on the phone. */
 const saved = new Map<string, string>()
 
-/** Whoever tries the mini-app out finds the file among the browser's downloads too. */
+/** Also downloads the file in the browser, where the user can find it. */
 export async function saveFile(name: string, file: Blob): Promise<string> {
   const path = `/下载/${name}`
   const address = URL.createObjectURL(file)
@@ -12,7 +12,7 @@ export async function saveFile(name: string, file: Blob): Promise<string> {
   return path
 }
 
-/** The phone's document viewer lies over the mini-app until it is closed. */
+/** Shows the phone's document viewer over the mini-app until it is closed. */
 export async function openFile(path: string): Promise<void> {
   const address = saved.get(path)
   if (!address) throw new Error(`No file ${path}`)

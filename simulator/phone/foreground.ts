@@ -2,7 +2,7 @@ let covered = false
 const own = () => Object.getOwnPropertyDescriptor(Document.prototype, 'visibilityState')!.get!.call(document)
 Object.defineProperty(document, 'visibilityState', { get: () => (covered ? 'hidden' : own()) })
 
-/** Another app comes to the front, or goes again: the mini-app hears of it as in every web view. */
+/** Simulates another app coming to the front or leaving it. The mini-app gets the event that every web view sends. */
 export function cover(over: boolean): void {
   if (covered === over) return
   covered = over

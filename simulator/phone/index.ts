@@ -1,6 +1,6 @@
 /**
- * Stands for the staff app and its phone in a mini-app's page: `window.host` for the mini-app,
- * `window.simulator` for whoever drives the phone.
+ * Plays the staff app and its phone in a mini-app's page: `window.host` for the mini-app, `window.simulator` for tests
+ * and the host page.
  */
 import type { Host, Position, RaisedMessage } from '@/platform/host'
 import type { PhoneSettings } from '../samples'
@@ -13,23 +13,23 @@ import { feed, openScanner } from './scanner'
 import { secrets } from './secrets'
 
 export interface Simulator {
-  /** What the mini-app was started with. A new text counts at once for whoever reads it again, and after a reload. */
+  /** The launch text. A new value applies to the next read, and is kept over a reload. */
   launchText: string | undefined
-  /** Answers the running scan or the next one; null cancels it. Several wait in line. */
+  /** Answers the running scan or the next one; null cancels it. Several calls queue up. */
   scan(text: string | null): void
-  /** The mini-app has been left. */
+  /** Whether the mini-app has been left. */
   readonly left: boolean
   /** The phone lies on its side. */
   readonly turned: boolean
-  /** The next try to leave ends in an error. */
+  /** Makes the next attempt to leave fail. */
   failNextQuit(): void
-  /** Calls to host plugins; what else the phone was asked to do is told here too, such as an installation or a number to dial. */
+  /** Calls to host plugins, and everything else the phone was asked to do, such as an installation or a number to dial. */
   readonly plugins: PluginCall[]
-  /** Answers the running payment or the next one; "leave" goes back without an outcome. Several wait in line. */
+  /** Ends the running payment or the next one; "leave" returns to the mini-app without a result. Several calls queue up. */
   pay(result: PaymentResult): void
-  /** Where the phone is; null when the user refuses to tell. */
+  /** The phone's position; null if the user denies access. */
   position: Position | null
-  /** Every toast and dialog raised, in order. */
+  /** Every toast and dialog shown, in order. */
   readonly messages: RaisedMessage[]
 }
 
@@ -46,7 +46,7 @@ declare global {
   }
 }
 
-// A phone's scroll bars take no room.
+// Phones overlay their scroll bars.
 document.head.append(Object.assign(document.createElement('style'), { textContent: '* { scrollbar-width: none }' }))
 
 const { miniApp } = window.phoneSettings
@@ -57,7 +57,7 @@ let turned = false
 let quitFails = false
 let position: Position | null = { latitude: 30.60661, longitude: 114.42437, accuracy: 15, altitude: 24, address: '云州市洪山区白云路 云州东站' }
 
-/** Tells the host page around the frame, which then reads `window.simulator`. */
+/** Tells the host page around the frame to read `window.simulator` again. */
 const changed = () => window.parent.dispatchEvent(new Event('phone'))
 
 async function plugin(name: string, method: string, ...values: unknown[]): Promise<unknown> {
@@ -101,7 +101,7 @@ const host: Host = {
   },
   async copy(text) {
     await plugin('clipboard', 'copy', text)
-    // A browser that refuses has it in the list of calls all the same.
+    // The browser may refuse; the call is on the list anyway.
     await navigator.clipboard?.writeText(text).catch(() => {})
   },
   dial(number) {

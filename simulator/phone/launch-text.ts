@@ -1,8 +1,8 @@
 import { getDateStr } from '@/common/utils/dates'
 
 /**
- * The launch text comes from the address, else from the sample user. One set later is kept for this address,
- * so that a reload starts the mini-app with it.
+ * The launch text comes from the address, or else from the sample user. A text that is set later is kept for this
+ * address, so that a reload uses it again.
  */
 const KEY = 'simulator/launchText'
 const address = location.pathname + location.search
@@ -16,14 +16,14 @@ function first(): string | undefined {
   const kept: Kept | null = JSON.parse(sessionStorage.getItem(KEY) ?? 'null')
   if (kept?.address === address) return kept.text
   const given = new URLSearchParams(location.search).get('launch')
-  // An empty one in the address: started without a launch text.
+  // An empty parameter starts the mini-app without a launch text.
   return withBoarding(given === null ? window.phoneSettings.launchText : given || undefined)
 }
 
-/** The train master's boarding record; empty once it has been cleared. */
+/** The train master's boarding record. Empty once it has been cleared. */
 const BOARDING = 'simulator/boarding'
 
-/** Nothing for a text that is no record. */
+/** Returns no fields if the text is not a JSON record. */
 function fieldsOf(text: string | undefined): Record<string, unknown> {
   try {
     return { ...JSON.parse(text ?? '') }
@@ -39,7 +39,7 @@ function withBoarding(text: string | undefined): string | undefined {
   return JSON.stringify(record ? { ...fields, board: JSON.parse(record) } : fields)
 }
 
-/** A boarding ends with the day on which its train has started, also in a mini-app that is open then. */
+/** A boarding ends with the day of its train, even while a mini-app is open. */
 function withoutFormerBoarding(text: string | undefined): string | undefined {
   const { board, ...fields } = fieldsOf(text)
   const { transportTrainDate } = fieldsOf(typeof board === 'string' ? board : JSON.stringify(board))
@@ -56,7 +56,7 @@ export const launchText = {
   }
 }
 
-/** The staff app keeps the boarding record, notes whose it is, and hands it over with every later start. */
+/** The staff app stores the boarding record with its owner's id, and adds it to every later launch text. */
 export function keepBoarding(record: string): void {
   const userId = window.phoneSettings.userIds[String(fieldsOf(current).token)]
   sessionStorage.setItem(BOARDING, record && JSON.stringify({ userId, ...JSON.parse(record) }))

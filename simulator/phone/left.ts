@@ -1,6 +1,6 @@
 import { draw } from './drawing'
 
-/** What the staff app shows in the mini-app's place. */
+/** Covers the mini-app with what the staff app shows after it has been left. */
 export function drawLeft(): void {
   const { root } = draw(`
     <div class="left">

@@ -2,7 +2,7 @@ import { draw } from './drawing'
 import { cover } from './foreground'
 import { soon } from './soon'
 
-/** "leave" goes back to the mini-app while the payment is still open: its outcome comes later, or never. */
+/** "leave" returns to the mini-app with the payment still open: its result comes later, or never. */
 export type PaymentResult = 'success' | 'failure' | 'leave'
 
 const results: PaymentResult[] = []
@@ -13,9 +13,9 @@ export function settle(result: PaymentResult): void {
   else results.push(result)
 }
 
-/** The provider's app lies over the mini-app until the order is paid, given up, or left open. */
+/** Shows the payment provider's app over the mini-app until the order is paid, cancelled or left open. */
 export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
-  // A new payment ends an open one.
+  // A new payment cancels an open one.
   running?.('failure')
   return new Promise((resolve, reject) => {
     let erase: () => void
@@ -48,7 +48,7 @@ export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
     open()
     running = result => {
       erase()
-      // The mini-app is back in front before it hears what came of the payment.
+      // The mini-app is in the foreground again before it gets the result.
       cover(false)
       if (result === 'leave') return leaveOpen()
       running = undefined

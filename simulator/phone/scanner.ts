@@ -2,7 +2,7 @@ import type { ScannerOptions, ScannerSession } from '@/platform/host'
 import { draw } from './drawing'
 import { soon } from './soon'
 
-/** Codes that wait to be read; null closes the scanner. */
+/** Codes waiting to be read. null closes the scanner. */
 const codes: (string | null)[] = []
 let running: { options: ScannerOptions; paused: boolean; erase(): void } | undefined
 
@@ -34,7 +34,7 @@ function end(): void {
   running = undefined
 }
 
-/** One code at a time, so that a scan which closes after its first takes no more. */
+/** Reads one code per task, so that a scanner that closes after its first code reads no more. */
 function readNext(): void {
   soon(() => {
     if (!running || running.paused || !codes.length) return
@@ -50,7 +50,7 @@ function readNext(): void {
   })
 }
 
-/** What a person can hold before the camera. It lies in the viewfinder itself, so that whatever covers that covers this too. */
+/** Draws the codes to choose from inside the viewfinder, so that whatever covers the viewfinder covers them too. */
 function drawCodes(area: ScannerOptions['area']): () => void {
   const { root, erase } = draw(`
     <form class="codes">

@@ -1,6 +1,6 @@
 import type { SecretStore } from '@/platform/host'
 
-/** The phone's protected store, separate for each mini-app; here it only has to last. */
+/** The phone's protected store, separate for each mini-app. Here it isn't encrypted. */
 export function secrets(miniApp: string): SecretStore {
   const entry = (name: string) => `secret/${miniApp}/${name}`
   return {

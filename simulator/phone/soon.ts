@@ -1,4 +1,4 @@
-/** In a task of its own, also while a test holds the clock. */
+/** Runs the action in its own task, even if a test has stopped the timers. */
 export function soon(action: () => void): void {
   const { port1, port2 } = new MessageChannel()
   port1.onmessage = () => {

@@ -1,4 +1,4 @@
-/** The passenger sections, whose crews run the trains. */
+/** The passenger sections, which provide the train crews. */
 export interface Section {
   sectionId: number
   sectionName: string
@@ -12,7 +12,7 @@ export const sections: Section[] = [
   ['青岚客运段', '高铁六队 综合车队']
 ].map(([sectionName, teams], index) => ({ sectionId: 601 + index, sectionName: sectionName!, teams: teams!.split(' ') }))
 
-/** The depots that service the train sets at night, and the stations beside them. */
+/** The depots that service the train sets at night, and the station next to each. */
 export const depots = [
   { depotName: '临江动车所', stationName: '临江南站' },
   { depotName: '望海动车所', stationName: '望海西站' },

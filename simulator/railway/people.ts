@@ -1,6 +1,6 @@
 import type { UserRecord } from '../framework/service'
 
-/** Who works where, by post. A service adds its own people with `employee`. */
+/** The staff by post, team and section. A service adds its own people with `employee`. */
 const directory: [post: string, team: string, section: string, names: string][] = [
   ['列车长', '高铁一队', '云州客运段', '孙丽娜 高建军 陶思远 阿依古丽·热合曼'],
   ['列车员', '高铁一队', '云州客运段', '蒋雨桐 卢文博 邹小燕 龚志鹏'],
@@ -18,10 +18,10 @@ const directory: [post: string, team: string, section: string, names: string][] 
   ['实习生', '待分配', '客运服务公司', '刘洋']
 ]
 
-/** A steady number for a name. */
+/** Derives a stable number from a name. */
 const numberOf = (name: string) => [...name].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 70_001, 7) + 20_000
 
-/** The record of somebody whom only one service knows. */
+/** Creates the user record of a person whom only one service knows. */
 export function employee(userName: string, postName: string, deptName: string, parentName: string): UserRecord {
   const userId = numberOf(userName)
   return {
@@ -39,7 +39,7 @@ export function employee(userName: string, postName: string, deptName: string, p
 export const people: UserRecord[] = directory.flatMap(([post, team, section, names]) =>
   names.split(' ').map(name => employee(name, post, team, section)))
 
-/** Somebody of the staff, for a sample user: `user: person('孙丽娜')`. */
+/** Returns a staff member's record, for a sample user: `user: person('孙丽娜')`. */
 export function person(name: string): UserRecord {
   const found = people.find(({ userName }) => userName === name)
   if (!found) throw new Error(`Nobody is called ${name}`)

@@ -15,7 +15,7 @@ vi.mock('@/api/settings', async () => {
 
 const set = trainSet('CRH380A-2641')!
 
-test('people are told apart by their number', () => {
+test('every person has a unique number', () => {
   expect(new Set(people.map(({ userId }) => userId)).size).toBe(people.length)
 })
 
@@ -29,7 +29,7 @@ describe('trains', () => {
     expect(runningTrain(set)).toMatchObject({ trainNo })
   })
 
-  test('each begins where the one before has ended', () => {
+  test('each train starts where the previous one ended', () => {
     for (const set of trainSets) {
       trainsOf(set).reduce((before, train) => {
         expect(train.trainStartStation).toBe(before.trainEndStation)
@@ -41,7 +41,7 @@ describe('trains', () => {
 })
 
 describe('codes', () => {
-  test('their texts are read by the mini-apps', () => {
+  test('the mini-apps can read their texts', () => {
     expect(readTrainCode(barCode('CRH380A-2641').text)).toMatchObject({ type: 'BAR', bottomNo: 'CRH380A-2641' })
     const texts = [seatCode('CRH380A-2641', '03', 12, 2), barCode('CRH380A-2641'), spareCode(1)].map(({ text }) => text)
     expect(texts.map(isOperatorCode)).toEqual([true, true, true])
@@ -50,13 +50,13 @@ describe('codes', () => {
     expect(isOperatorCode(formerCode('CRH380A-2641').text)).toBe(false)
   })
 
-  test('rows of all twelve layouts occur in a refitted train set', () => {
+  test('a refitted train set has rows of all twelve layouts', () => {
     const refitted = trainSet('CRH5A-5041')!
     const groups = refitted.coaches.flatMap(coachNo => seatsOf(refitted, coachNo)).flatMap(({ left, right }) => [left, right])
     expect(new Set(groups.map(({ letters, codes }) => `${letters.length} ${codes}`)).size).toBe(12)
   })
 
-  test('a code leads to its seat, a spare one after it has been stuck there', async () => {
+  test('a code leads to its seat; a spare code does so once it is attached', async () => {
     const register = codeRegister()
     const { qrCode } = readTrainCode(seatCode('CRH380A-2641', '03', 12, 2).text)
     const old = register.find(qrCode)!
@@ -67,7 +67,7 @@ describe('codes', () => {
     expect(register.of('CRH380A-2641', '03')[11 * 7 + 1]!.qrCode).toBe('PV000001')
   })
 
-  test('each service path finds the train set', async () => {
+  test('each service\'s endpoint finds the train set', async () => {
     const { post, refused } = tryOut(trainCodes, [{ token: 'x', role: '', miniApps: [], user: { userId: 1, userName: '' }, permissions: [] }])('x')
     const lookUp = (path: string, code: string, name = 'pqCode') => post(`/orderingfood/${path}`, { [name]: code })
     const seat = readTrainCode(seatCode('CRH380A-2641', '03', 12, 2).text).qrCode!

@@ -1,6 +1,6 @@
 import { diningCar, type TrainSet } from './trainSets'
 
-/** Seats on one side of the aisle: their letters, and how many codes stick on the armrests between and beside them. */
+/** The seats on one side of the aisle: their letters, and the number of codes on their armrests. */
 export interface SeatGroup {
   letters: string[]
   codes: number
@@ -20,11 +20,11 @@ const business = (rowNo: number): SeatRow => ({ rowNo, seatType: '商务座', le
 const first = (rowNo: number): SeatRow => ({ rowNo, seatType: '一等座', left: group('AC', 3), right: group('DF', 3) })
 const second = (rowNo: number): SeatRow => ({ rowNo, seatType: '二等座', left: group('ABC', 4), right: group('DF', 3) })
 
-/** Refitted again and again: each row has its armrests, and so its codes, in another way. */
+/** In refitted train sets, the number of armrests, and so of codes, differs from row to row. */
 const refitted = (rowNo: number): SeatRow =>
   ({ rowNo, seatType: '二等座', left: group('ABC', rowNo % 6 + 1), right: group('DF', rowNo % 4 + 1) })
 
-/** The rows of a coach, the first one first; a dining car has none. */
+/** The seat rows of a coach, in order. A dining car has none. */
 export function seatsOf(set: TrainSet, coachNo: string): SeatRow[] {
   if (coachNo === diningCar) return []
   const atEnd = coachNo === '01' || coachNo === set.coaches.at(-2)

@@ -1,7 +1,7 @@
 export interface Station {
   stationId: number
   stationName: string
-  /** In the datum of the maps. */
+  /** In the GCJ-02 datum of the maps. */
   latitude: number
   longitude: number
 }

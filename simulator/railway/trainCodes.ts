@@ -2,21 +2,21 @@ import { settings } from '../settings'
 import { seatsOf } from './seats'
 import { diningCar, trainSets } from './trainSets'
 
-/** A printed code, and where it sticks. */
+/** A printed code and where it is attached. */
 export interface TrainCode {
-  /** The number in the code's text. */
+  /** The code's number, as contained in its text. */
   qrCode: string
   type: 'ARMRSET' | 'BAR'
-  /** Absent while a spare code waits for its place. */
+  /** Missing for a spare code that isn't attached yet. */
   place?: CodePlace
 }
 
 export interface CodePlace {
   bottomNo: string
   coachNo: string
-  /** Both absent for a bar counter. */
+  /** Both are missing for a bar counter. */
   seatRow?: number
-  /** The armrest within the row, counted from the left. */
+  /** The armrest, counted from the left of the row. */
   fsName?: string
 }
 
@@ -42,17 +42,17 @@ const printed = (): TrainCode[] => [
 const samePlace = (one: CodePlace | undefined, other: CodePlace) =>
   one?.bottomNo === other.bottomNo && one.coachNo === other.coachNo && one.seatRow === other.seatRow && one.fsName === other.fsName
 
-/** All printed codes and their places; every service reads and changes the same ones. */
+/** All printed codes and their places, shared by all services. */
 export function codeRegister() {
   const codes = new Map(printed().map(code => [code.qrCode, code]))
   return {
     find: (qrCode: unknown): TrainCode | undefined => codes.get(String(qrCode)),
-    /** The codes of a coach, row by row and from left to right. */
+    /** The codes of a coach, by row and from left to right. */
     of: (bottomNo: string, coachNo: string): TrainCode[] => [...codes.values()]
       .filter(({ place }) => place?.bottomNo === bottomNo && place.coachNo === coachNo)
       .sort(({ place: one }, { place: other }) =>
         (one?.seatRow ?? 0) - (other?.seatRow ?? 0) || (one?.fsName ?? '').localeCompare(other?.fsName ?? '')),
-    /** Sticks a code on a place; the one that was there is worth nothing any more. */
+    /** Attaches a code to a place. The code that was there becomes invalid. */
     stick(code: TrainCode, place: CodePlace): void {
       for (const other of codes.values()) if (samePlace(other.place, place)) delete other.place
       code.place = place
@@ -61,7 +61,7 @@ export function codeRegister() {
 }
 export type CodeRegister = ReturnType<typeof codeRegister>
 
-/* What a person can hold before the camera: `codes: [seatCode('CRH380A-2641', '03', 12, 2), barCode('CRH380A-2641')]`. */
+/* Codes to scan in the simulator: `codes: [seatCode('CRH380A-2641', '03', 12, 2), barCode('CRH380A-2641')]`. */
 
 const hosts = settings.APP_TRAIN_CODE_HOSTS.split(',')
 
@@ -77,7 +77,7 @@ export const barCode = (bottomNo: string, number = 1) =>
   ({ label: `吧台码 ${bottomNo}`, text: textOf(counter(bottomNo, number)) })
 export const spareCode = (number: number) => ({ label: `备用码 ${number}`, text: textOf(spare(number)) })
 
-/** Codes of the former supplier are still in some trains, in two forms. */
+/** Some trains still have codes of the former supplier, in two formats. */
 export const formerCode = (bottomNo: string) => ({ label: `旧版码 ${bottomNo}`, text: `https://codes.example/PQ/s?gt=${numberOf(bottomNo)}` })
 export const formerShortCode = (bottomNo: string) => ({ label: `旧版短码 ${bottomNo}`, text: `https://codes.example/PQ/${numberOf(bottomNo)}` })
 export const setOfFormerCode = (code: unknown) => trainSets.find(({ bottomNo }) => numberOf(bottomNo) === String(code))

@@ -1,17 +1,17 @@
 import { depots } from './organisation'
 
-/** A train set, which people call by its number ("车底号"). */
+/** A train set. Staff identify it by its number ("车底号"). */
 export interface TrainSet {
   bottomNo: string
   /** "CRH380A" */
   model: string
-  /** "01" on; the dining car has a word in place of a number. */
+  /** From "01" on. The dining car has a word instead of a number. */
   coaches: string[]
-  /** Where it is serviced at night. */
+  /** The depot that services it at night. */
   depot: string
   /** The number of its catering route. */
   routingNo: string
-  /** The line it runs, and the number of its first train of the day. */
+  /** The two ends of its line, and the number of its first train of the day. */
   home: string
   away: string
   minutes: number

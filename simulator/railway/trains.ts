@@ -1,12 +1,12 @@
 import { daysFromNow, momentText } from '../framework/clock'
 import { trainSets, type TrainSet } from './trainSets'
 
-/** One train of a train set's day. */
+/** One run of a train set. */
 export interface Train {
   trainNo: string
   trainStartStation: string
   trainEndStation: string
-  /** The train set. */
+  /** The train set's number. */
   bottomNo: string
   /** "2024-05-01 08:30:00" */
   trainStartTime: string
@@ -18,7 +18,7 @@ const TURN = 35
 const FIRST = 6 * 60 + 20
 const LAST = 21 * 60 + 30
 
-/** The set goes out and back from the morning on; the numbers go up with each train, as "G1025", "G1026" … */
+/** The set runs back and forth all day. Train numbers count up: "G1025", "G1026" … */
 export function trainsOf({ bottomNo, firstTrain, home, away, minutes }: TrainSet, day = 0): Train[] {
   const [, letter, number] = /^(\D)(\d+)$/.exec(firstTrain)!
   const now = momentText()
@@ -37,7 +37,7 @@ export function trainsOf({ bottomNo, firstTrain, home, away, minutes }: TrainSet
       isRunning: false
     })
   }
-  // While it turns, the next train is the one that counts; late at night the last one.
+  // Between two runs, the next train counts as running; after the last run, the last train.
   const running = trains.find(train => train.trainEndTime > now) ?? trains.at(-1)!
   if (day === 0) running.isRunning = true
   return trains
@@ -45,6 +45,6 @@ export function trainsOf({ bottomNo, firstTrain, home, away, minutes }: TrainSet
 
 export const runningTrain = (set: TrainSet): Train => trainsOf(set).find(train => train.isRunning)!
 
-/** All trains of a day, in the order in which they start. */
+/** All trains of a day, in order of departure. */
 export const trainsOn = (day = 0): Train[] =>
   trainSets.flatMap(set => trainsOf(set, day)).sort((one, other) => one.trainStartTime.localeCompare(other.trainStartTime))

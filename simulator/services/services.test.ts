@@ -6,14 +6,14 @@ import { codes, services, users } from '.'
 
 const twice = (names: string[]) => names.filter((name, place) => names.indexOf(name) < place)
 
-test('no two services answer the same call', () => {
+test('no endpoint is answered by two services', () => {
   const backEnd = lend(users, fileStore(() => ''))
   const calls = services.flatMap(({ path = '', routes }) => routes(backEnd).map(route => `${route.method} ${path}${route.path}`))
   expect(calls.length).toBeGreaterThan(100)
   expect(twice(calls)).toEqual([])
 })
 
-test('every login is one person\'s, and belongs to mini-apps that exist', () => {
+test('every token belongs to one person, and to mini-apps that exist', () => {
   expect(twice(users.map(user => user.token))).toEqual([])
   const names = catalogue.map(({ name }) => name)
   for (const { miniApps } of [...users, ...codes]) expect(names).toEqual(expect.arrayContaining(miniApps))

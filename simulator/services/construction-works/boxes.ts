@@ -5,7 +5,7 @@ import { onlyBuilders, onlySupervisors, supervises, type Find } from './site'
 
 const states: Record<number, string> = { 1: '待提交配置', 2: '待施工', 3: '待监理审核', 4: '已完成' }
 
-/** A box is set up, confirmed with all others of its project, filled in, and judged. */
+/** Distribution boxes: each is set up, confirmed together with the others of its project, filled in, and reviewed. */
 export function boxRoutes(find: Find): Route[] {
   const nextId = numbering(880_000)
   const boxOf = (sent: Sent<One>): Box => find(sent).boxes.find(({ id }) => same(id, sent.id)) ?? refuse('该配电箱不存在或已删除')

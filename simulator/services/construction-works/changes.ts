@@ -4,7 +4,7 @@ import { demand, momentText, numbering, post, refuse, same, type Caller, type Ro
 import { orderStates } from './samples'
 import { onlySupervisors, supervises, type Find } from './site'
 
-/** Builders hand in change orders, the supervisor agrees or rejects, and the owner after him. */
+/** Change orders: builders submit them; the supervisor, and then the owner, approves or rejects them. */
 export function changeRoutes(find: Find): Route[] {
   const nextId = numbering(660_000)
   const orderOf = (sent: Sent<One>): ChangeOrder => find(sent).changes.find(({ id }) => same(id, sent.id)) ?? refuse('该工程变更单不存在')

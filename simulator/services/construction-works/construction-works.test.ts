@@ -5,7 +5,7 @@ import service from '.'
 
 const projectId = 701
 
-test('a media point goes from its sizes to the audit, and back with the reason of its refusal', async () => {
+test('a media point goes from its sizes to the review, and returns with the reason if rejected', async () => {
   const as = tryOut(service)
   const [builder, supervisor] = [as('works-builder'), as('works-supervisor')]
   const mediaNum = 'YZ-701-DX-001'
@@ -31,7 +31,7 @@ test('a media point goes from its sizes to the audit, and back with the reason o
   }
 })
 
-test('the first record makes the day, a second is refused, and a closed day changes no more', async () => {
+test('the first record opens the day, a second one is refused, and a closed day can\'t be changed', async () => {
   const supervisor = tryOut(service)('works-supervisor')
   const where = { projectId, stationId: 41_001, supervisionDate: dayText() }
   const meeting = { ...where, constructionDate: where.supervisionDate, constructionPeopleNumber: 8, safetyOfficer: '史建设', collectionImgUrls: 'a' }
@@ -54,7 +54,7 @@ test('the first record makes the day, a second is refused, and a closed day chan
     .toMatchObject({ constructionRecordFlag: 1, materialRecordFlag: 0 })
 })
 
-test('what waits differs between builder and supervisor', async () => {
+test('builders and supervisors have different pending work', async () => {
   const as = tryOut(service)
   const toDo = (who: string) => as(who).post('/project/phaseOperation/reminderQueryPageList', { keywords: '配电箱', pageNum: 1, pageSize: 9999 })
   expect((await toDo('works-builder')).list.map(({ operationDesc }: { operationDesc: string }) => operationDesc)).toEqual(['2个配电箱待施工'])

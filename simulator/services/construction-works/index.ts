@@ -1,6 +1,6 @@
 /**
- * Building and posting advertising media on the railway's sites, seen from two sides: builders (works-builder) confirm,
- * build and hand in; their supervisor (works-supervisor) keeps the log and judges.
+ * Construction and installation of advertising media at stations, seen from two sides: builders (works-builder)
+ * confirm, build and submit; their supervisor (works-supervisor) keeps the log and reviews.
  */
 import { person } from '../../railway/people'
 import type { Service } from '../../framework'

@@ -6,7 +6,7 @@ import { onlyBuilders, onlySupervisors, supervises, type Find, type Point, type 
 
 type OfPoint = OfProject & { mediaNum: string }
 
-/** What the service expects from the caller at a point. */
+/** The next action the service expects from the caller, as JSON. */
 function actionFor({ mediaStatus }: Point, caller: Caller): string | null {
   const action = (bizType: number, buttonDesc: string) => JSON.stringify({ bizType, opt: [{ buttonDesc }] })
   if (supervises(caller)) return mediaStatus === 3 ? action(2, '监理审核') : null
@@ -18,7 +18,7 @@ export function mediaRoutes(find: Find, backEnd: BackEnd): Route[] {
   const pointOf = (sent: Sent<OfPoint>): Point => find(sent).points.find(({ mediaNum }) => mediaNum === sent.mediaNum) ?? refuse('该媒体点位不存在')
   const descOf = ({ mediaStatus }: Point) => String(pointStates[mediaStatus]?.text ?? '')
 
-  /** The service draws the picture of a point whose sizes are confirmed, and it is there at the next look. */
+  /** The service adds the picture of a point with confirmed sizes when the list is read for the second time. */
   function readList({ points }: Site): Point[] {
     for (const point of points) {
       if (point.mediaStatus !== 1) continue
@@ -29,7 +29,7 @@ export function mediaRoutes(find: Find, backEnd: BackEnd): Route[] {
   }
   const listed = (point: Point) => ({ id: point.id, mediaNum: point.mediaNum, oldMediaNum: point.oldMediaNum, mediaStatus: point.mediaStatus, mediaStatusDesc: descOf(point) })
 
-  /** A point keeps its own identity and state, whatever a form sends. */
+  /** Stores what a form sends, but never the point's identity or state. */
   function take(sent: Sent<MediaPoint>): void {
     const point = pointOf(sent as Sent<OfPoint>)
     const { id, mediaNum, mediaStatus, isRebuilt, pictureIsDue } = point

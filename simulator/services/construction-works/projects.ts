@@ -4,7 +4,7 @@ import { get, matches, paged, periodStart, post, type BackEnd, type Caller, type
 import { standards } from './samples'
 import { supervises, type Find, type Site } from './site'
 
-/* ---- what waits for whom ---- */
+/* ---- pending work ---- */
 
 const waits = {
   points: ({ points }: Site, caller: Caller) => points.filter(({ mediaStatus }) => (supervises(caller) ? mediaStatus === 3 : [0, 2, 6].includes(mediaStatus))).length,
@@ -27,7 +27,7 @@ function stepOf(site: Site, caller: Caller): string {
   return steps.filter(([count]) => count).map(([count, text]) => `${count}${text}`).join('，')
 }
 
-/* ---- what whom is allowed ---- */
+/* ---- permitted tasks ---- */
 
 function tasksOf({ project: { projectType } }: Site, caller: Caller): (string | null)[] {
   const judges = supervises(caller)

@@ -8,11 +8,11 @@ import type { Day, Point, Site } from './site'
 export const BUILDER = '云州铁路广告工程公司第一项目部'
 const SUPERVISOR = '云州建设工程监理公司'
 
-/** A name by hand. */
+/** A handwritten signature. */
 const strokes = 'M60 90q40-50 70-20t-50 80M150 60q-10 60-40 100M180 70h90M190 105q50-10 90-4M230 50q6 70-34 110q60-30 96-6M330 60q50 0 70 20q20 50 60 70M350 100l30 20M370 80q-10 50-40 80'
 const signature = `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 520 200"><path d="${strokes}" fill="none" stroke="#000" stroke-width="7" stroke-linecap="round"/></svg>`)}`
 
-/** What a project is for, its type, and how many days it is old. */
+/** Each project's name, type, phase and age in days. */
 const works: [name: string, type: number, phase: string, daysAgo: number][] = [
   ['云州南站候车大厅灯箱新增工程', 1, '施工中', 0],
   ['云州西站出站通道LED大屏新建工程（含供电改造及既有墙面恢复）', 2, '施工中', 2],
@@ -38,7 +38,7 @@ function pointsOf(projectId: number, type: number, isDone: boolean, backEnd: Bac
       mediaForm: 101, mediaFormName: '单面灯箱', region: '二层候车区', mediaLocation: 201, mediaLocationName: '二层候车大厅', physicalPosition: 301, location: '东侧检票口上方',
       inkjetMaterialId: 401, inkjetMaterial: '高清灯布',
       mediaLength: 3.2, mediaWidth: 1.5, mediaArea: 4.8, frameLength: 3.1, frameWidth: 1.4, frameArea: 4.34,
-      // The visible sizes of the first are still to be measured.
+      // The first point's visible sizes haven't been measured yet.
       ...(index === 0 && !isDone ? {} : { polishLength: 3, polishWidth: 1.3, polishArea: 3.9 }),
       ...(mediaStatus >= 2 && { frameImgUrl: backEnd.samplePicture(`灯箱${mediaNum}`), frameConfirmRemarks: '画面已核对，按此版本制作' }),
       ...(mediaStatus >= 3 && {

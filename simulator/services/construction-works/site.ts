@@ -8,11 +8,11 @@ import { refuse, same, type Caller, type Id } from '../../framework'
 export interface Point extends MediaPoint {
   mediaStatus: number
   isRebuilt: boolean
-  /** Its picture comes before the list is read the next time. */
+  /** The next read of the list adds its picture. */
   pictureIsDue?: boolean
 }
 
-/** A day at a station: its construction and its materials, each closed for itself. */
+/** One day at a station. Its construction log and its material log are closed separately. */
 export interface Day {
   id: number
   stationId: Id
@@ -24,7 +24,7 @@ export interface Day {
   materialRecordFlag: number
 }
 
-/** A project with all that belongs to it. */
+/** A project with everything that belongs to it. */
 export interface Site {
   project: Project & { projectType: number; createTime: string }
   stations: Station[]
@@ -35,7 +35,7 @@ export interface Site {
   days: Day[]
 }
 
-/** Who supervises judges what the builders hand in. */
+/** Needed to review what the builders submit. */
 export const SUPERVISE = 'project:supervise'
 export const supervises = ({ may }: Caller): boolean => may(SUPERVISE)
 export const onlyBuilders = (caller: Caller): void => void (supervises(caller) && refuse('仅施工单位可操作'))

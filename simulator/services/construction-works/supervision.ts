@@ -7,7 +7,7 @@ import { onlySupervisors, type Day, type Find, type Site } from './site'
 type AtStation = OfProject & { stationId: Id }
 type OnDay = AtStation & { supervisionDate: string }
 
-/** Yesterday's log stays open until noon. */
+/** Yesterday's log can be edited until noon. */
 const cutOff = () => `${dayText()} 12:00:00`
 const isOpen = (day: string) => day === dayText() || (day === dayText(daysFromNow(-1)) && momentText() < cutOff())
 
@@ -15,7 +15,7 @@ export function supervisionRoutes(find: Find): Route[] {
   const nextId = numbering(990_000)
   const dayOf = ({ days }: Site, { stationId, supervisionDate }: Sent<OnDay>) => days.find(day => day.supervisionDate === supervisionDate && same(day.stationId, stationId))
 
-  /** The first record makes the day. */
+  /** Returns the day, and creates it with its first record. */
   function dayToWrite(site: Site, { stationId, supervisionDate }: Sent<OnDay>, caller: Caller): Day {
     onlySupervisors(caller)
     const place = { stationId: demand(stationId, '请选择车站'), supervisionDate: demand(supervisionDate, '请选择日期') }
@@ -36,11 +36,11 @@ export function supervisionRoutes(find: Find): Route[] {
     const day = recordOf(sent)
     return day.constructionRecordFlag ? refuse('当日施工记录已完成，不能修改') : day
   }
-  /** A work is known by its kind and its medium. */
+  /** A work item is identified by its type and its medium. */
   const placeOf = ({ works }: Day, dicId: unknown, mediaNum: unknown) => works.findIndex(work => same(work.dicId, dicId) && same(work.mediaNum ?? '', mediaNum ?? ''))
   function workFrom({ projectId, mediaNum, itemList }: Sent<WorkBody>) {
     const [first] = itemList?.length ? itemList : refuse('请填写施工内容')
-    // What was written freely gets a key of its own.
+    // Free text has no dictionary id and gets a new one.
     const dicId = first!.dicId || nextId()
     const stored = ({ id, itemDicId, itemDicValue, itemContent, imgUrls }: WorkItem) => ({ id: id ?? nextId(), itemDicId, itemDicValue, itemContent, imgUrls })
     return { projectId: projectId!, mediaNum: mediaNum ?? '', dicId, dicValue: demand(first!.dicValue, '请填写施工内容'), itemContentList: itemList!.map(stored) }

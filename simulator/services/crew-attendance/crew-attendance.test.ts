@@ -6,7 +6,7 @@ import service from '.'
 const as = tryOut(service)
 const month = dayText().slice(0, 7)
 
-test('a sign-in is found on its day by everybody in it, and stands once', async () => {
+test('a sign-in is stored once, and each of its crew finds it on its day', async () => {
   const ask = tryOut(service)
   const [conductor, leader, newcomer] = [ask('crew-conductor'), ask('crew-leader'), ask('crew-newcomer')]
   const members = service.users!.slice(0, 2).map(({ user }) => ({ userId: user.userId }))
@@ -18,7 +18,7 @@ test('a sign-in is found on its day by everybody in it, and stands once', async 
   expect(await newcomer.post('/staffSign/querySignInfo', today)).toBeNull()
 })
 
-test('a month\'s attendance is confirmed once', async () => {
+test('a month\'s attendance can be confirmed only once', async () => {
   const conductor = as('crew-conductor')
   const whose = { month, number: '7' }
   expect(await conductor.post('/wSAttendanceType/queryStatus', whose)).toBe('0')
@@ -27,7 +27,7 @@ test('a month\'s attendance is confirmed once', async () => {
   expect(await conductor.refused('/wSAttendanceType/updateStatus', whose)).toContain('已确认')
 })
 
-test('payslips come in three pages, and a month is signed once', async () => {
+test('payslips come in three pages, and a month can be signed only once', async () => {
   const conductor = as('crew-conductor')
   const periods: string[] = []
   for (let periodParam = '', hasMore = 'Y'; hasMore === 'Y'; periodParam = periods.at(-1)!) {

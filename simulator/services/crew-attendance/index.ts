@@ -1,16 +1,16 @@
 /**
- * The crews of the trains: their sign-ins, shifts, attendance, bonuses, absences and payslips.
+ * Train crews: their sign-ins, shifts, attendance, bonuses, absences and payslips.
  *
- * | token             | who                | sees                                         |
+ * | token             | user               | can see                                      |
  * |-------------------|--------------------|----------------------------------------------|
- * | crew-conductor    | 孙丽娜             | everything, by its keys                      |
- * | crew-leader       | 罗桂芳             | everything, by the post                      |
- * | crew-newcomer     | 欧阳雪莹           | the own code and the notices, by the post    |
- * | crew-unregistered | 刘洋               | the same, but can't sign in without a number |
+ * | crew-conductor    | 孙丽娜             | everything, by permission keys               |
+ * | crew-leader       | 罗桂芳             | everything, by post                          |
+ * | crew-newcomer     | 欧阳雪莹           | their own code and the notices, by post      |
+ * | crew-unregistered | 刘洋               | the same, but can't sign in: no staff number |
  *
- * Routings are found by the bar counter's code and by text; "R99" is refused. A crew's sign-in is kept for its day, and
- * everybody in it finds it. The attendance of this month and the last waits for its confirmation, that before is
- * confirmed, and further back there is none to confirm. A month's pay is signed once.
+ * Routings are found by the bar counter's code or by text; "R99" is refused. A crew's sign-in is stored for its day,
+ * and each of its members finds it. Attendance of this month and the last one is unconfirmed, the month before is
+ * confirmed, and older months have none to confirm. A month's payslip is signed once.
  */
 import type { TeamSignForm } from '@/apps/crew-attendance/signIn'
 import { barCode, seatCode } from '../../railway/trainCodes'
@@ -24,10 +24,10 @@ const keys = ['qrcode', 'teamsign', 'checkInInquiry', 'schedule', 'attendance', 
 const user = (token: string, role: string, does: string, user: SampleUser['user'], miniApps: string[], permissions: string[] = []): SampleUser =>
   ({ token, role, does, miniApps, user, permissions, launch: { user, permissions } })
 
-/** A month so many months back, as "2024-05". */
+/** The month this many months ago, as "2024-05". */
 const monthsAgo = (months: number) => dayText(new Date(new Date().getFullYear(), new Date().getMonth() - months, 1)).slice(0, 7)
 
-/** Its bar counter's code leads to no routing. */
+/** This train set's bar counter code leads to no routing. */
 const unplanned = 'CRH5A-5041'
 
 const service: Service = {

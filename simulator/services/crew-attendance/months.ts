@@ -1,4 +1,4 @@
-/** What there is to tell of a month, by its days. Of the days to come only the shifts and absences are known. */
+/** A month's shifts, bonuses, attendance and absences by day. For future days, only shifts and absences are known. */
 import type { MonthRow } from '@/apps/crew-attendance/attendance'
 import type { Bonus } from '@/apps/crew-attendance/bonus'
 import type { Shift } from '@/apps/crew-attendance/shifts'
@@ -11,10 +11,10 @@ const monthIn = (text: string): Month => {
   const [year = 0, month = 0] = text.split('-').map(Number)
   return { year, month }
 }
-/** A steady number for a day, so that each month looks different and a reload the same. */
+/** Derives a number from a day: months differ, but a reload shows the same data. */
 const numberOf = (day: string) => Math.floor(readMoment(day)!.getTime() / 86_400_000 + 0.5)
 
-/** What people do, day by day: three days on the train, two off. */
+/** A repeating cycle of shifts and days off. */
 const shiftNames = ['G1025次', 'G1026次', 'G0025次', '休', '休', '备班', 'D2205次', '休']
 const shiftOn = (day: string) => inTurn(shiftNames, numberOf(day))
 
@@ -28,7 +28,7 @@ export const shiftsBetween = (first: string, last: string): Shift[] => daysOf(mo
 
 const gone = (month: string) => payPeriodCells(monthIn(month)).filter(day => day < dayText())
 
-/** A day that was corrected stands there twice; the first entry counts. */
+/** A corrected day is listed twice; the first entry counts. */
 export const bonusesOf = (month: string): Bonus[] => gone(month).flatMap((day, index) => {
   if (shiftOn(day) === '休') return []
   const startDate = `${day} 00:00:00`
@@ -57,7 +57,7 @@ export function attendanceOf(month: string, empNumber?: string | null): MonthRow
 
 const kinds = [['年休假', 3], ['病假', 2], ['事假', 1], ['婚假', 5], ['探亲假', 4]] as const
 
-/** Who is away, from which day of the month on: five of them on the 12th, and nobody at its end. */
+/** Who is absent from which day of the month: five people on the 12th, nobody at the end of the month. */
 const away: [from: number, kind: number][] = [[2, 0], [4, 1], [9, 3], [10, 0], [11, 1], [12, 2], [12, 4], [18, 2], [20, 0], [21, 4]]
 
 export function absencesOf(text: string): AbsentDay[] {

@@ -23,7 +23,7 @@ function payout(time: number, wages: number): Payout {
   }
 }
 
-/** The latest is that of the month before last. One month was paid in two parts, one not at all. */
+/** Starts with the month before last. One month was paid in two parts, one not at all. */
 const payslips = (): Payslip[] => Array.from({ length: PAGES * ON_PAGE }, (_, index) => {
   const now = new Date()
   const period = dayText(new Date(now.getFullYear(), now.getMonth() - 2 - index, 1)).slice(0, 7).replace('-', '')
@@ -32,7 +32,7 @@ const payslips = (): Payslip[] => Array.from({ length: PAGES * ON_PAGE }, (_, in
   return { period, year: Number(period.slice(0, 4)), month: Number(period.slice(4)), data: index === 3 ? [] : [{ name: '客运服务公司', times }] }
 })
 
-/** The slips after that of a period; the first ones without one. */
+/** Returns the page of payslips that follows a period, or the first page. */
 export function payPage(after: string): PayRecord {
   const all = payslips()
   const start = all.findIndex(({ period }) => period === after) + 1

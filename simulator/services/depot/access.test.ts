@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { freshDepot } from './testing'
 
-test('the user record tells name, place and rights', async () => {
+test('the user record has name, department and permissions', async () => {
   const { leader } = freshDepot()
   expect(await (await leader.send('GET', '/getInfo?appPath=quorlet-server')).json()).toMatchObject({
     code: 200,
@@ -13,7 +13,7 @@ test('the user record tells name, place and rights', async () => {
   })
 })
 
-test('who lacks a right is refused in words', async () => {
+test('a user without the permission is refused with a message', async () => {
   const { newcomer, leader } = freshDepot()
   const noRight = '暂无权限，请联系管理员'
   expect(await newcomer.refused('/system/plan/findList')).toBe(noRight)

@@ -5,7 +5,7 @@ import { freshDepot } from './testing'
 let depot: ReturnType<typeof freshDepot>
 beforeEach(() => { depot = freshDepot() })
 
-test('a user undoes one binding before the next', async () => {
+test('a user has to remove a binding before adding another', async () => {
   const next = { bottomNo: '2655', trainCode: 'g1031', trainHouse: null }
   const bound = await depot.section.post('/bottomMapping/getMapping')
   expect(bound).toMatchObject({ bottomNo: 'CRH380A-2641', trainCode: 'G1025' })
@@ -24,7 +24,7 @@ test.each([
   ['9999', { trainCodeList: [], trainHouse: '' }],
   ['2641', { trainCodeList: ['G1025', 'G1026'], trainHouse: '临江动车所' }],
   ['crh5a-5041 ', { trainCodeList: ['D6027', 'D6028'], trainHouse: '青岚动车运用所' }]
-])('train numbers are suggested once the set is clear: %s', async (bottomNo, suggestion) => {
+])('train numbers are suggested once the text matches one train set: %s', async (bottomNo, suggestion) => {
   expect(await depot.section.post('/bottomMapping/findTrain', { bottomNo, planDate: '2024-05-15' })).toEqual(suggestion)
 })
 

@@ -2,7 +2,7 @@ import { demand, post, refuse, type Route } from '../../framework'
 import { findTrainSet } from './trainSets'
 import { tokens } from './users'
 
-/** The train set that a user of the passenger section looks after. */
+/** A train set bound to a user of the passenger section. */
 interface Binding {
   id: number
   token: string
@@ -24,7 +24,7 @@ export function bindingRoutes(): Route[] {
       return record
     }),
 
-    // While several train sets still fit what was typed, there is nothing to suggest.
+    // No suggestion while the text matches several train sets.
     post<Binding>('/bottomMapping/findTrain', ({ bottomNo }) => {
       const set = findTrainSet(bottomNo ?? '')
       return set

@@ -13,7 +13,7 @@ import { users } from './users'
 const service: Service = {
   users,
   path: '/quorlet-server',
-  // A success goes by `returnCode`, but for the user record and the upload, which go by `code`.
+  // Successful replies have `returnCode`. Only the user record and uploads have `code`.
   wording: ({ success, code, text, data }) => success
     ? { success, returnCode: '200', returnMsg: text, data }
     : { success, code, returnCode: String(code), returnMsg: text, msg: text },

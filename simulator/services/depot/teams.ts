@@ -19,7 +19,7 @@ const crews: [teamId: number, teamName: string, projectDeptId: number, members: 
   [103, '保洁三班', 31, '梁桂芳 宋志明 郑秋菊 谢玉珍 韩小军 唐丽萍 冯国庆 于海霞'],
   [104, '整备作业班', 32, '董立新 萧建国 程卫东 曹文斌 袁晓峰 邓志伟'],
   [105, '深度保洁及夜间应急整备综合作业班组', 32, '许志远 傅桂荣 沈国强 曾玉凤 彭小兵 吕艳红'],
-  // Founded, but without work so far.
+  // A new team without work so far.
   [106, '见习班', 33, '苏晓雨 卢子涵']
 ]
 
@@ -34,6 +34,6 @@ export const employeesOf = (teamId: number): Employee[] => employees.get(teamId)
 
 export const teamName = (teamId: number): string => teams.find(team => team.teamId === teamId)?.teamName ?? ''
 
-/** The one team whose work this user sees; none for those who see all of the depot. */
+/** The user's own team, if they may only see that; undefined for those who see the whole depot. */
 export const ownTeam = ({ user, may }: Caller): Team | undefined =>
   may('big:team:list') ? undefined : teams.find(team => team.teamId === user.dept?.deptId)

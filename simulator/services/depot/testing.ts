@@ -2,7 +2,7 @@ import { tryOut } from '../../framework/testing'
 import depot from '.'
 import { tokens } from './users'
 
-/** The service fresh from the samples, asked in the name of its users. */
+/** Creates the service with fresh samples, to be called as any of its users. */
 export function freshDepot() {
   const as = tryOut(depot)
   return {

@@ -2,17 +2,17 @@ import { trainSets as allSets } from '../../railway/trainSets'
 import { depotName } from './teams'
 
 export interface TrainSet {
-  /** The train-set number. */
+  /** The train set's number. */
   bottomNo: string
-  /** 0 while the formation has not been entered. */
+  /** 0 until the formation has been entered. */
   carriages: number
   /** The depot it belongs to. */
   trainHouse: string
-  /** The train numbers it usually runs as: into the depot, then out again. */
+  /** The train numbers it usually has: into the depot, then out again. */
   trainCodes: [inbound: string, outbound: string]
 }
 
-/** Each comes in as the train after the one as which it leaves: "G1025" out, "G1026" in. */
+/** A set that leaves as "G1025" comes back as "G1026". */
 const inbound = (outbound: string) =>
   outbound.replace(/\d+/, number => String(Number(number) + 1).padStart(number.length, '0'))
 
@@ -24,11 +24,11 @@ export const trainSets: TrainSet[] = [
     trainCodes: [inbound(firstTrain), firstTrain]
   })),
   { bottomNo: 'CRH380A-2612+CRH380A-2638（重联）', carriages: 16, trainHouse: depotName, trainCodes: ['G1118/G1115', 'G1116/G1117'] },
-  // Newly assigned: nobody has entered its formation yet.
+  // A new set without a formation.
   { bottomNo: 'CR400AF-S-2301', carriages: 0, trainHouse: depotName, trainCodes: ['', 'G9021'] }
 ]
 
-/** The only set whose number contains the text: people say "2641". */
+/** Finds the only set whose number contains the text, since people just say "2641". */
 export function findTrainSet(text: string): TrainSet | undefined {
   const wanted = text.trim().toUpperCase()
   if (!wanted) return undefined

@@ -20,7 +20,7 @@ const leading = [
   'cleaning:supply:list', 'cleaning:supply:detail', 'cleaning:supply:add', 'cleaning:supply:delete', 'cleaning:feedback:addForSupply'
 ]
 
-// "cleaning:supply:detail" opens the way to the recheck once the inspection is complete.
+// "cleaning:supply:detail" gives access to the recheck once the inspection is complete.
 const checking = [
   'appTeam:plan:list', 'appTeam:plan:query',
   'cleaning:feedback:listForChecker', 'cleaning:feedback:detail', 'cleaning:feedback:delete', 'cleaning:feedback:addForChecker',

@@ -10,7 +10,7 @@ import service from '.'
 const OWN = 'YZDCK'
 const today = dayText()
 
-test('a device that comes in changes hands and state, and the counters follow', async () => {
+test('receiving a device changes its warehouse and state, and the counters follow', async () => {
   const warehouse = tryOut(service)('warehouse-east')
   const counters = () => warehouse.get(`/inspEquipInfo/countEquipState?storageCode=${OWN}`)
   const before = await counters()
@@ -26,7 +26,7 @@ test('a device that comes in changes hands and state, and the counters follow', 
   expect(await warehouse.refused(`${entry}&itemId=11`)).toContain('请勿重复录入')
 })
 
-test('a count takes the warehouse\'s own devices, once their maker\'s number is known', async () => {
+test('a count accepts the warehouse\'s own devices, once their maker\'s number is known', async () => {
   const warehouse = tryOut(service)('warehouse-east')
   const count = { jlDate: today, cdh: OWN }
   expect(await warehouse.refused('/check/checked', { ...count, equipPqCode: 'N7001' })).toBe('该设备未录入')
@@ -39,7 +39,7 @@ test('a count takes the warehouse\'s own devices, once their maker\'s number is 
   expect(equipList.filter((row: { checkFinished: number }) => row.checkFinished)).toHaveLength(1)
 })
 
-test('a repair that comes a second time is filed once, in the warehouse that has done it', async () => {
+test('a repair that is sent twice is stored once, for the warehouse that did it', async () => {
   const warehouse = tryOut(service)('warehouse-east')
   const repairs = async () => (await warehouse.get(`/report/innerWorkOrderList?storageCode=${OWN}&date=${today}~${today}`)).rows
   const before = await repairs()
@@ -49,7 +49,7 @@ test('a repair that comes a second time is filed once, in the warehouse that has
   expect(await repairs()).toHaveLength(before.length + 1)
 })
 
-test('a warehouse signs in by its enciphered password and the sum of its captcha', async () => {
+test('a warehouse signs in with its encrypted password and the result of the captcha', async () => {
   const stranger = tryOut(service)('')
   const { uuid } = await (await stranger.send('GET', '/captcha/captchaImage?time=11')).json()
   const cipher = createCipheriv('aes-192-ecb', settings.APP_WAREHOUSE_LOGIN_KEY, null)

@@ -2,7 +2,7 @@ import type { InspEquipInfo, InspItemInfo } from '@/apps/device-warehouse/device
 import { dayText, daysFromNow, inTurn, numbering, type BackEnd } from '../../framework'
 import { warehouses } from './warehouses'
 
-/** A device as the books have it; the rest of its record follows from these fields. */
+/** A device as stored; the other fields of its record are derived. */
 export interface Device extends Omit<InspEquipInfo, 'inspItemInfo'> {
   equipCode: string
   equipState: number
@@ -20,7 +20,7 @@ const kinds: [name: string, itemClass: string | null, itemCode: string, model: s
 ]
 
 export const codeOf = (number: number) => `D${2_001_000 + number}`
-/** What the codes to scan stand for. */
+/** The devices behind the sample codes. */
 export const known = { own: codeOf(1), foreign: codeOf(41), numberless: codeOf(5) }
 
 export function sampleTypes(backEnd: BackEnd): InspItemInfo[] {
@@ -69,7 +69,7 @@ export function sampleDevices(backEnd: BackEnd, types: InspItemInfo[]): Device[]
 const YEAR = 365.25 * 24 * 3_600_000
 const yearsSince = (date: string | null | undefined) => (/^\d/.test(date ?? '') ? Math.floor((Date.now() - new Date(date!).getTime()) / YEAR) : undefined)
 
-/** The record that the service gives. */
+/** The full record of a device. */
 export const recordOf = ({ type, ...device }: Device): InspEquipInfo => ({
   ...device,
   storageName: warehouses.find(({ code }) => code === device.storageCode)?.name,
@@ -77,7 +77,7 @@ export const recordOf = ({ type, ...device }: Device): InspEquipInfo => ({
   inspItemInfo: type
 })
 
-/** Some lists have the type among the other fields. */
+/** Some lists have the type's fields in the record itself. */
 export function flatRecordOf(device: Device): InspEquipInfo {
   const { inspItemInfo: _, ...record } = recordOf(device)
   const { itemImage: image, itemClass, modelNumbers: modelNumber } = device.type

@@ -1,15 +1,15 @@
 /**
- * The device warehouse: the signed-in account is the warehouse itself.
+ * The device warehouse. Each account is a warehouse, not a person.
  *
- * | token           | warehouse                      | what it shows                                          |
+ * | token           | warehouse                      | has                                                    |
  * |-----------------|--------------------------------|--------------------------------------------------------|
  * | warehouse-east  | 云州东设备仓库                 | devices, counts, orders and repairs of every kind      |
- * | warehouse-new   | 临江南动车所车载设备周转仓库   | a new one: every list is empty                         |
+ * | warehouse-new   | 临江南动车所车载设备周转仓库   | nothing yet: every list is empty                       |
  * | warehouse-alone | 望海西设备仓库                 | no staff account: it signs in itself (warehouses.ts)   |
  *
- * A device that is taken in moves here in its new state, and all numbers follow. A count takes the warehouse's own
- * devices whose maker's number is known. A mini-app older than 1.0.0 is offered a package, a newer one hears that it is
- * the newest.
+ * A device that is received moves to this warehouse in its new state, and all counters follow. A count accepts the
+ * warehouse's own devices if their maker's number is known. Mini-apps older than 1.0.0 are offered a package; newer
+ * ones are told that they are up to date.
  */
 import { createHash } from 'node:crypto'
 import type { InspEquipInfo, InspItemInfo } from '@/apps/device-warehouse/devices'
@@ -24,7 +24,7 @@ import { sampleOrders } from './orders'
 import { rowsOf, sampleRepairs, spareParts } from './repairs'
 import { signingIn, warehouses } from './warehouses'
 
-/** As the staff app signs a warehouse in. */
+/** A user as the staff app signs a warehouse in. */
 function account({ code, name, token }: (typeof warehouses)[number]) {
   const user = employee(name, '库管员', name, '信息设备公司')
   return { token, user, permissions: [], launch: { user: JSON.stringify({ userId: user.userId, userLoginName: code, userName: name }) } }
@@ -58,7 +58,7 @@ const service: Service = {
     const devices = sampleDevices(backEnd, types)
     const orders = sampleOrders(backEnd, devices)
     const repairs = sampleRepairs(devices)
-    /** The keys of the repairs sent since. */
+    /** The keys of the repairs received, to recognise repeated ones. */
     const filed = new Set<string | null | undefined>()
     const nextDevice = numbering(9000)
     const nextRepair = numbering(71_203)
@@ -68,7 +68,7 @@ const service: Service = {
     const undated = (storageCode?: string | null) => of(storageCode).filter(({ productionDate }) => !productionDate)
     const isEast = (storageCode?: string | null) => storageCode === warehouses[0].code
 
-    /* What has been counted, by day. Yesterday's count stopped before its end. */
+    /* Counted devices by day. Yesterday's count was not finished. */
     const yesterday = dayText(daysFromNow(-1))
     const counted = new Map([[yesterday, new Set(of(warehouses[0].code).slice(0, 26).map(({ equipCode }) => equipCode))]])
     const countedOn = (day: string) => {
@@ -106,7 +106,7 @@ const service: Service = {
         if (device.equipState === 6) refuse('该设备已登记丢失，请先撤销丢失登记')
         device.storageCode = cdh ?? ''
         delete device.markStorageName
-        // A new device is a good one.
+        // Without a state, a new device counts as working.
         if (equipState) device.equipState = Number(equipState) || 1
       }),
       get<OfWarehouse, StateCounts>('/inspEquipInfo/countEquipState', ({ storageCode }) => countsOf(of(storageCode))),
@@ -135,7 +135,7 @@ const service: Service = {
           } satisfies Partial<Device>)
         }
       ),
-      // Its own token stands in for a login.
+      // Uploads have a fixed token instead of a login.
       open(post<{ file: File }>('/api/file/uploadMinIoForAll', sent => {
         const { url } = upload(sent)
         const path = url.split('/').slice(-2).join('/')
@@ -193,7 +193,7 @@ const service: Service = {
       }),
       post<object, { rows: SparePart[] }>('/storageRemindItemInfo/list', () => ({ rows: spareParts })),
       post<Repair>('/api/manage/innerFixV1', ({ uniqueKey, equipId, storageName, reasonType, jsonString, items }) => {
-        // Its first answer was lost on the way.
+        // A retry, since the first answer was lost.
         if (filed.has(uniqueKey)) return
         const device = devices.find(device => same(device.equipId, equipId)) ?? refuse('设备不存在')
         repairs.unshift(...rowsOf(nextRepair(), device, new Date(), { storageName: storageName ?? '', reasonType: reasonType ?? '', jsonString: jsonString ?? '{}', items: items ?? [] }))

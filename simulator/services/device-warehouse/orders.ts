@@ -4,7 +4,7 @@ import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../fr
 import { known, type Device } from './devices'
 import { warehouses } from './warehouses'
 
-/** By the list in which an order stands: 3 waits for the warehouse, 1 is on its way, 2 is done. */
+/** `type` is the list that shows the order. 3: to be reviewed by the warehouse, 1: in progress, 2: done. */
 export interface ListedOrder {
   type: 1 | 2 | 3
   order: WorkOrder

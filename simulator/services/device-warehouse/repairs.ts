@@ -16,7 +16,7 @@ export const spareParts: SparePart[] = [
 
 const used = (part: number, amount: number): UsedPart => ({ ...spareParts[part]!, amount })
 
-/** A row for each part, as the report has them; one without a part where it took none. */
+/** One row for each spare part, as in the report, or a single row without parts. */
 export function rowsOf(id: number, device: Device, at: Date, { storageName, reasonType, jsonString, items }: Pick<Repair, 'storageName' | 'reasonType' | 'jsonString' | 'items'>): RepairRow[] {
   const repair: RepairRow = {
     work_order_id: id,
@@ -34,7 +34,7 @@ export function rowsOf(id: number, device: Device, at: Date, { storageName, reas
   return items.map(({ itemName, modelNumbers, itemClass, unit, amount }) => ({ ...repair, item_name: itemName, model_numbers: modelNumbers, item_class: itemClass, unit, amount }))
 }
 
-/** Today's, one of them deleted, and yesterday's. */
+/** Two repairs from today, one of them deleted, and one from yesterday. */
 export function sampleRepairs(devices: Device[]): RepairRow[] {
   const repair = (id: number, device: number, at: Date, reasonType: string, memo: string, ...items: UsedPart[]) =>
     rowsOf(id, devices[device]!, at, { storageName: warehouses[0].name, reasonType, jsonString: JSON.stringify({ memo }), items })

@@ -3,14 +3,14 @@ import { captchaPhoto } from '../../files/jpeg'
 import { refuse } from '../../framework'
 import { settings } from '../../settings'
 
-/** Each signs in by its own password, in place of its staff. */
+/** A warehouse signs in with its own password. */
 export const warehouses = [
   { id: 301, code: 'YZDCK', name: '云州东设备仓库', token: 'warehouse-east', password: settings.APP_WAREHOUSE_FIRST_PASSWORD },
   { id: 302, code: 'LJNCK', name: '临江南动车所车载设备周转仓库', token: 'warehouse-new', password: 'Linjiang-2024!' },
   { id: 303, code: 'WHXCK', name: '望海西设备仓库', token: 'warehouse-alone', password: 'Wanghai-2024!' }
 ] as const
 
-/** The sum that a captcha shows at this moment. */
+/** The captcha's question and answer for a timestamp. */
 export function sumAt(time: number) {
   const [one, other] = [time % 8 + 2, Math.floor(time / 8) % 8 + 1]
   return { text: `${one}+${other}=?`, answer: String(one + other) }
@@ -25,7 +25,7 @@ function deciphered(password: string): string | undefined {
   }
 }
 
-/** A captcha stays good until somebody has signed in with it. */
+/** A captcha can be used until a login succeeds with it. */
 export function signingIn() {
   const answers = new Map<string, string>()
   return {

@@ -5,7 +5,7 @@ import service from '.'
 const manager = () => tryOut(service)('dining-manager')
 const room = { diningRoomId: 801 }
 
-test('a new shop can be filled with goods, whose ids may come as texts', async () => {
+test('goods can be added to a new shop, even if ids are sent as text', async () => {
   const { post } = manager()
   await post('/shop/addShop', { name: '新店', diningRoomId: 803 })
   const [shop] = await post('/shop/shopList', { diningRoomId: '803' })
@@ -16,7 +16,7 @@ test('a new shop can be filled with goods, whose ids may come as texts', async (
   expect(list).toMatchObject([{ name: '姜茶', shopName: '新店', shopId: shop.id, goodsClassId: type.id }])
 })
 
-test('the goods have a steady order, filters and some odd prices', async () => {
+test('goods have a fixed order, filters and some unusual prices', async () => {
   const { post } = manager()
   const goods = (more: object) => post('/goods/goodsList', { ...room, pageNum: 1, pageSize: 50, ...more })
   const all = await goods({})
@@ -26,7 +26,7 @@ test('the goods have a steady order, filters and some odd prices', async () => {
   expect(all.list.filter(({ price }: { price: unknown }) => !price).map(({ price }: { price: unknown }) => price)).toEqual([null, 0])
 })
 
-test('what others depend on is not deleted, and no name is taken twice', async () => {
+test('a record that others depend on can\'t be deleted, and names are unique', async () => {
   const { post, refused } = manager()
   expect(await refused('/shop/deleteShop', { id: 101 })).toContain('还有18个商品')
   expect(await refused('/shop/addShop', { name: '云味斋', ...room })).toContain('已有名为“云味斋”的店铺')
@@ -37,7 +37,7 @@ test('what others depend on is not deleted, and no name is taken twice', async (
   expect(await post('/shop/shopList', room)).toHaveLength(5)
 })
 
-test('departments are found with those above them', async () => {
+test('a search for a department also returns the departments above it', async () => {
   const found = await manager().post('/department/departmentList', { ...room, name: '晚班' })
   expect(found).toMatchObject([{ name: '后厨部', childrenList: [{ name: '热菜组', childrenList: [{ name: '晚班', childrenList: [] }] }] }])
 })

@@ -1,14 +1,14 @@
 /**
- * The cashier service of the dining rooms, where their master data are kept.
+ * The cashier service of the dining rooms, which manages their master data.
  *
- * | token           | who    | dining rooms                                   |
+ * | token           | user   | dining rooms                                   |
  * |-----------------|--------|------------------------------------------------|
- * | dining-manager  | 苏曼   | three: one full of data, one small, one empty   |
- * | dining-keeper   | 贺春梅 | the full one                                   |
+ * | dining-manager  | 苏曼   | three: one with full data, one small, one empty |
+ * | dining-keeper   | 贺春梅 | the one with full data                         |
  * | dining-trainee  | 刘洋   | none                                           |
  *
- * No name may be taken twice. What others depend on stays: a shop or a category with goods, a department with people or
- * with departments below it.
+ * Names are unique. A record that others depend on can't be deleted: a shop or a category with goods, a department with
+ * people or with departments below it.
  */
 import type {
   Bill, Dept, DiningRoom, Draft, Goods, GoodsQuery, GoodsType, Id, Named, Page, PaymentMethod, Shop, Vip, VipCard
@@ -48,7 +48,7 @@ const service: Service = {
     const ofRoom = <Row extends Room>(rows: Row[], diningRoomId: unknown) =>
       rows.filter(row => same(row.diningRoomId, demand(diningRoomId as Id, '请先选择餐厅')))
     const inRoom = (shopId: unknown, diningRoomId: unknown) => ofRoom(shops.rows, diningRoomId).some(({ id }) => same(id, shopId))
-    /** Ids that came as texts are kept as the numbers that they are. */
+    /** Stores the id as a number, even if it was sent as text. */
     const inShop = <Body extends Sent<{ shopId: Id }>>(sent: Body) => ({ ...sent, shopId: shops.one(sent.shopId).id })
     const inType = (sent: Sent<Draft<Goods>>) => {
       const type = types.one(sent.goodsClassId)
@@ -56,7 +56,7 @@ const service: Service = {
     }
     const shopName = ({ shopId }: { shopId: Id }) => shops.rows.find(({ id }) => same(id, shopId))?.name
 
-    /** The three ways to change records that nothing depends on in a way of its own. */
+    /** Routes to add, update and delete. `made` prepares a record, `keeps` refuses to delete it if others depend on it. */
     const changes = <Row extends Named>(path: (verb: string) => string, { add, update, remove, one }: ReturnType<typeof shelf<Row>>, made = (sent: Sent<Draft<Row>>) => sent, keeps = (_row: Row) => {}): Route[] => [
       post<Draft<Row>>(path('add'), sent => add(made(sent) as Draft<Row>)),
       post<Draft<Row>>(path('update'), sent => update(made(sent) as Draft<Row>)),
@@ -100,7 +100,7 @@ const service: Service = {
       post<Room & { name: string }, Dept[]>('/department/departmentList', ({ diningRoomId, name }) => {
         const own = ofRoom(depts.rows, diningRoomId)
         const isTop = ({ parentId }: Dept) => !own.some(({ id }) => same(id, parentId))
-        /** What is found stands below those that it belongs to. */
+        /** Keeps the matching departments and those above them. */
         const treeOf = (rows: Dept[]): Dept[] => rows
           .map(dept => ({ ...dept, childrenList: treeOf(own.filter(({ parentId }) => same(parentId, dept.id))) }))
           .filter(dept => matches(name, dept.name) || dept.childrenList.length)

@@ -1,7 +1,7 @@
 import type { Bill, Dept, DiningRoom, Goods, GoodsType, PaymentMethod, Shop, Vip, VipCard } from '@/apps/dining-room-office/records'
 import { daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 
-/** The first has all there is to see, the second little, the third nothing yet. */
+/** The first has full data, the second little, the third none. */
 export const rooms: DiningRoom[] = [
   { id: 801, name: '云州东站主题餐厅' },
   { id: 802, name: '云州南站风味餐厅（站前广场店）' },
@@ -14,7 +14,7 @@ interface SampleShop {
   type: [value: string, name: string]
   address?: string
   isOpened?: number | string
-  /** By category. */
+  /** Goods by category. */
   goods?: Record<string, string>
 }
 
@@ -61,7 +61,7 @@ export function sampleShops({ samplePicture }: BackEnd): { shops: Shop[]; types:
           name,
           shopId,
           goodsClassId,
-          // What is given away costs nothing; for some no price has been set yet.
+          // One item is free; one has no price yet.
           price: name === '欢迎茶点' ? 0 : name === '高铁造型雪糕' ? null : inTurn([28, '32.50', 15.8, 6, '45.00', 3.5], index),
           unit: inTurn(['份', '个', '盒', '瓶', '盘', '件'], Math.floor(index / 3)),
           number: `YD${1001 + index}`,
@@ -94,7 +94,7 @@ const cards: [name: string, times: number | null, discount: number | null, remar
 export const sampleCards = () => cards.map(([name, discountFrequency, discount, remark], place) =>
   inFirst<VipCard>({ id: 701 + place, name, discountFrequency, discount, remark }))
 
-/** Each below the last one that stands further left. */
+/** Indentation puts a department below another. */
 const departments = `餐厅管理部
   行政组
   采购组
@@ -127,7 +127,7 @@ export function sampleVips(depts: readonly Dept[]): InRoom<Vip>[] {
     return inFirst({
       id: 2001 + place,
       name,
-      // Some never said.
+      // A few have no gender.
       gender: place % 10 === 9 ? '' : inTurn(['1', '0', 1, '0'], place),
       departmentId: dept?.id ?? null,
       departmentName: dept?.name ?? '',
@@ -140,7 +140,7 @@ export function sampleVips(depts: readonly Dept[]): InRoom<Vip>[] {
   })
 }
 
-/** Lunch nearly every other day, and money again when there was little left. The last member has never paid. */
+/** Mostly lunches, with a top-up after every five. The last member has no bills. */
 export function billsOf(vip: Vip, shops: readonly Shop[]): Bill[] {
   const place = Number(vip.id) - 2001
   let balance = Number(vip.balance)

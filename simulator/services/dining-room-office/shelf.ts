@@ -1,10 +1,10 @@
 import type { Id, Named } from '@/apps/dining-room-office/records'
 import { demand, numbering, refuse, same } from '../../framework'
 
-/** What a form sends: whatever fields it has. */
+/** The fields of a form. Any may be missing. */
 type Fields<Row> = { [Name in keyof Row]?: Row[Name] | null }
 
-/** Records of one kind, as the staff add, change and delete them. Within a group, such as a shop's, no name may occur twice. */
+/** Stores records of one kind. Names are unique within a group, such as the goods of one shop. */
 export function shelf<Row extends Named>(kind: string, rows: Row[], groupOf: (row: Row) => unknown) {
   const next = numbering(Math.max(...rows.map(({ id }) => Number(id))))
   const one = (id: Id | null | undefined): Row => rows.find(row => same(row.id, id)) ?? refuse(`该${kind}不存在或已被删除`)

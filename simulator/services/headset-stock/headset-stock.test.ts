@@ -14,7 +14,7 @@ it.each([
   ['boseTransinbill', 'A', 'B'],
   ['boseRequirapplybill', false, true],
   ['boseTransapply', false, true]
-])('a document of %s is submitted once, with headsets that no other one has', async (call, before, after) => {
+])('a document of %s is submitted once, with headsets that no other document has', async (call, before, after) => {
   const keeper = tryOut(service)('headset-keeper')
   const list = async (more = {}): Promise<StockDocument[]> => (await keeper.post(`/${call}List`, { ...query, ...more })).list
   const submit = `/${call}Submit`
@@ -40,7 +40,7 @@ it.each([
   expect(found.length).toBeLessThan(documents.length)
 })
 
-test('who may only take returns in sees nothing else', async () => {
+test('a user who may only receive returns sees nothing else', async () => {
   const receiver = tryOut(service)('headset-receiver')
   expect(await receiver.refused('/bosePurinbillList', query)).toContain('暂无权限')
   expect((await receiver.post('/boseTransinbillList', query)).total).toBeGreaterThan(0)

@@ -1,13 +1,13 @@
 /**
- * Headsets that come into stock and go out on the trains, each known by its serial number.
+ * Headsets that are received into stock and sent out to trains, each identified by its serial number.
  *
- * | token            | who    | may                                |
+ * | token            | user   | may use                            |
  * |------------------|--------|------------------------------------|
  * | headset-keeper   | 姚敏   | all four kinds of document         |
  * | headset-receiver | 孔令辉 | take returns in                    |
  * | headset-trainee  | 刘洋   | nothing                            |
  *
- * Each kind of document takes a serial number once.
+ * Within each kind of document, a serial number can be used only once.
  */
 import type { DocumentPage, DocumentQuery, StockDocument, Submission } from '@/apps/headset-stock/documents'
 import { person } from '../../railway/people'
@@ -17,12 +17,12 @@ import { fresh, goneOut, samples, serialNumber, single } from './samples'
 const rights = ['purchase_inbound', 'return_inbound', 'allocate_outbound', 'sudden_outbound'].map(name => `assistant:headset_stock:${name}`)
 
 interface Ledger {
-  /** What the calls to list and to submit begin with. */
+  /** The prefix of the endpoints that list and submit documents. */
   call: string
   list: 'List' | 'billList'
   documents: StockDocument[]
   isOpen: (document: StockDocument) => boolean
-  /** The document has been submitted, with the serial numbers of each line. */
+  /** Stores a submitted document with the serial numbers of each line. */
   close: (document: StockDocument, codes: string[][]) => void
 }
 

@@ -4,7 +4,7 @@ import { dayText, daysFromNow, inTurn, numbering } from '../../framework'
 
 export const serialNumber = (number: number): string => `HS27${String(number).padStart(10, '0')}`
 
-/** Headsets that nobody has scanned yet, and those that went out with the first return. */
+/** New headsets, and those in the first return document. */
 export const fresh = [900_001, 900_002, 900_003, 900_004].map(serialNumber)
 export const goneOut = [500_001, 500_002, 500_003].map(serialNumber)
 
@@ -17,7 +17,7 @@ const models = [
 const suppliers = ['云州声学器材有限公司', '临江市广通铁路旅客服务用品制造股份有限公司望海分公司', '青岚电子']
 const warehouses = ['耳机总仓', '云州东站旅客服务用品周转仓库（二号楼负一层）', '临江南站周转仓']
 
-/** How many of which model: the first documents are soon scanned. */
+/** Models and quantities. The first documents are short, so that they can be scanned quickly. */
 const orders: [model: number, quantity: number][][] = [[[0, 2], [1, 1]], [[1, 1]], [[0, 10], [2, 6], [3, 4]], [[2, 3]], [[3, 12], [1, 20]]]
 
 export function samples(pictureOf: (caption: string) => string) {
@@ -41,7 +41,7 @@ export function samples(pictureOf: (caption: string) => string) {
       materialNumber: `EJ-010${model + 1}`,
       materialName: models[model],
       qty,
-      // Of one model there is no picture yet.
+      // One model has no picture.
       ...(model !== 3 && { picturefield: pictureOf(models[model]!) }),
       ...more(qty)
     }))
@@ -63,7 +63,7 @@ export function samples(pictureOf: (caption: string) => string) {
       const first = [...goneOut]
       return {
         billstatus: state,
-        // Older ones don't tell it.
+        // Older documents don't have this field.
         ...((state === 'B' || index < 20) && { boseSubmitState: state }),
         warehouseName: inTurn(warehouses, index),
         itemList: linesOf(index, qty => (index ? scanned(qty) : { lotnumbers: first.splice(0, qty) }))
@@ -74,5 +74,5 @@ export function samples(pictureOf: (caption: string) => string) {
   }
 }
 
-/** What has been taken in stands in one row for each headset. */
+/** Received headsets have one row each. */
 export const single = (line: Line, codes: readonly string[]): Line[] => codes.map(lotnumber => ({ ...line, qty: 1, lotnumber, lotnumbers: undefined }))

@@ -1,15 +1,15 @@
 /**
- * The lounges of the stations, for both versions of their mini-app.
+ * The station lounges, for both versions of their mini-app.
  *
- * | token          | who    | lounge | may                              |
+ * | token          | user   | lounge | may                               |
  * |----------------|--------|--------|----------------------------------|
  * | lounge-host    | 何静   | 6      | everything                       |
  * | lounge-desk    | 段小雅 | 6      | see orders, let guests in and out |
  * | lounge-south   | 钱宇航 | 7      | everything                       |
  * | lounge-trainee | 刘洋   | 6      | nothing                          |
  *
- * A paid order waits, is served from the guest's entry on, may be reminded of the train, and is done when the guest has
- * left. Until then a refund can be asked for; somebody else decides on it.
+ * A paid order waits until the guest enters. During the visit the guest can be reminded of the train; the order is done
+ * when the guest leaves. Until then a refund can be requested, which another user decides on.
  */
 import type { OrderForm, OrderKey, OrderQuery, RefundRequest } from '@/families/lounge/lounge'
 import type { LoungeOrder } from '@/families/lounge/orders'
@@ -43,7 +43,7 @@ const service: Service = {
     const orderOf = ({ orderId, vipRoomId }: Sent<OrderKey>) =>
       orders.find(order => order.orderId === orderId && wanted(vipRoomId, order.vipRoomId)) ?? refuse('未查询到该订单')
 
-    /** A paid order that stands where the step begins. */
+    /** Returns a paid order in this state, or refuses the step. */
     function orderIn(sent: Sent<OrderKey>, extStatus: string, reason: string): LoungeOrder {
       const order = orderOf(sent)
       return order.orderStatus === 'PAID' && order.extStatus === extStatus ? order : refuse(reason)

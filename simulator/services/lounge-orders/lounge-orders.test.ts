@@ -6,7 +6,7 @@ import service from '.'
 const query = { pageNum: 1, pageSize: 10, orderStatus: '', extStatus: '', isRemind: '', keyWord: '', vipRoomId: '6' }
 const waiting = { orderStatus: 'PAID', extStatus: 'WAIT_SERVICE' }
 
-test('each lounge has its own orders, found by state, code and contact', async () => {
+test('each lounge has its own orders, searchable by state, code and contact', async () => {
   const host = tryOut(service)('lounge-host')
   const list = (more = {}) => host.post('/stationOrderPageList', { ...query, ...more })
   const pages = [await list(), await list({ pageNum: 3 }), await list({ vipRoomId: 7 })]

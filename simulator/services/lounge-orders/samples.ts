@@ -8,7 +8,7 @@ const names = '周佳宁 欧阳若彤 买买提·艾力 谭丽 方志远 罗晓�
 
 const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 
-/** One that the forms accept. */
+/** An ID number with a valid check digit. */
 function idNumber(index: number): string {
   const digits = `420106${1958 + index * 7 % 45}0${1 + index % 9}1${index % 10}${String(100 + index * 37 % 900)}`
   return digits + '10X98765432'[WEIGHTS.reduce((sum, weight, place) => sum + weight * Number(digits[place]), 0) % 11]
@@ -22,12 +22,12 @@ const states = [
   state('UNPAID', 'WAIT_SERVICE')
 ]
 
-/** The newest orders first: twenty-five of the first lounge, four of the second. */
+/** Newest first: 25 orders of the first lounge, 4 of the second. */
 export const sampleOrders = (): LoungeOrder[] => Array.from({ length: 29 }, (_, index) => {
   const [vipRoomId, vipRoomCn] = lounges[index < 25 ? 0 : 1]
   const now = inTurn(states, index)
   const isIn = now.extStatus !== 'WAIT_SERVICE'
-  // Of those in the lounge, half should have been told to board already.
+  // Half of the guests in the lounge are due for their boarding reminder.
   const boards = Date.now() + (now.extStatus === 'SERVICE_COMPLETE' ? -180 : isIn ? (index % 2 ? 10 : 90) : 60 + index * 45) * 60_000
   const at = (minutes: number) => momentText(new Date(boards + minutes * 60_000))
   const ordered = daysFromNow(-1 - Math.floor(index / 4), `${8 + index % 12}:${10 + index}`)

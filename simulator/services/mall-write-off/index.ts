@@ -1,6 +1,6 @@
 /**
- * The mall's orders, written off at the counter: a paid one once and only once, with the code that its order carries.
- * Its sample user is mall-counter (钱宇航). The codes to scan are the orders' numbers.
+ * Mall orders that are written off at the counter. A paid order can be written off once, with the code it carries.
+ * The sample user is mall-counter (钱宇航). The sample codes are order numbers.
  */
 import type { OrderQuery } from '@/apps/mall-write-off/endpoints'
 import { isWrittenOff, type MallOrder, type OrderDetail } from '@/apps/mall-write-off/orders'
@@ -19,7 +19,7 @@ const NUMBERS = 'MALL2027'
 function sampleOrders(backEnd: BackEnd): OrderDetail[] {
   return Array.from({ length: 32 }, (_, index) => {
     const [merchantName, productName, attributes, productPrice, productQuantity] = inTurn(goods, index)
-    // The first dozen waits at the counter today; behind them are orders of every state.
+    // The first 14 were paid today and wait at the counter; the rest are in various states.
     const orderStatus = index < 14 ? 'PAID' : inTurn(['COMPLETED', 'WAIT_PAY', 'CANCELED', 'DELIVERED', 'REFUNDING', 'REFUNDED'], index)
     const created = daysFromNow(index < 14 ? 0 : -index, '08:15')
     const discount = index % 2 ? 5 : 0
@@ -46,7 +46,7 @@ function sampleOrders(backEnd: BackEnd): OrderDetail[] {
   })
 }
 
-/** The first day of each period that the list offers. */
+/** The first day of each period in the list's filter, relative to today. */
 const firstDays = [() => 0, () => -((new Date().getDay() + 6) % 7), () => 1 - new Date().getDate(), () => -60]
 
 const service: Service = {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { tryOut } from '../../framework/testing'
 import service from '.'
 
-test('an order is written off with its own code, and only once', async () => {
+test('an order can be written off only with its own code, and only once', async () => {
   const counter = tryOut(service)('mall-counter')
   const order = await counter.get('/detail/MALL20270001')
   const { verificationCode: another } = await counter.get('/detail/MALL20270002')
@@ -12,7 +12,7 @@ test('an order is written off with its own code, and only once', async () => {
   expect(await counter.refused('/verifyCode', writeOff(order.verificationCode))).toBe('该订单已核销，请勿重复核销')
 })
 
-test('the list keeps to its period and state', async () => {
+test('the list is filtered by period and state', async () => {
   const counter = tryOut(service)('mall-counter')
   const list = async (query: object) => counter.post('/list', { queryTimeType: 0, verificationFlag: false, orderStatus: 'PAID', pageNum: 1, pageSize: 10, ...query })
   expect(await list({})).toMatchObject({ totalPage: 2, list: { length: 10 } })

@@ -1,12 +1,12 @@
 /**
- * The weighing of boxed meals: what suppliers deliver is sampled, given to trains, weighed and filed.
+ * Weighing of boxed meals: deliveries are sampled, assigned to trains, weighed and recorded.
  *
- * | token         | who    | may                                                      |
+ * | token         | user   | may                                                      |
  * |---------------|--------|----------------------------------------------------------|
  * | weigh-keeper  | 马国强 | sample and weigh in both warehouses                      |
- * | weigh-trainee | 刘洋   | look at everything, but has no warehouse to sample from  |
+ * | weigh-trainee | 刘洋   | see everything, but has no warehouse to sample from      |
  *
- * A sample adds a delivery that is due and a line to the log. What is weighed leaves its delivery for those that are done.
+ * Taking a sample adds a due delivery and a log entry. Weighed meals move from the due deliveries to the finished ones.
  */
 import type { SampleRequest, Weighing } from '@/apps/meal-box-weighing/endpoints'
 import { batchKey, type Batch } from '@/apps/meal-box-weighing/records'

@@ -5,7 +5,7 @@ import service from '.'
 
 const list = '/kinddeePos/weightInspectList'
 
-test('a sample becomes due, is weighed once, and is then done', async () => {
+test('a sample becomes due, can be weighed once, and is then done', async () => {
   const keeper = tryOut(service)('weigh-keeper')
   const rows = async (status: number) => (await keeper.post(list, { status, pageNum: 1, pageSize: 100 })).list
   const [doneBefore, logBefore] = [(await rows(1)).length, (await rows(2)).length]
@@ -23,7 +23,7 @@ test('a sample becomes due, is weighed once, and is then done', async () => {
   expect(await keeper.refused('/kinddeePos/weightInspectSubmit', weighing)).toBe('该商品已提交，请勿重复提交')
 })
 
-test('who has no warehouse draws no sample', async () => {
+test('a user without a warehouse can\'t take samples', async () => {
   const trainee = tryOut(service)('weigh-trainee')
   expect(await trainee.post('/kinddeePos/selectWarehouses')).toEqual([])
   expect(await trainee.refused('/kinddeePos/weightInspectSample', { warehouseNumber: 'CK01', inDate: '2024-05-01' })).toBe('您没有该仓库的抽样权限')

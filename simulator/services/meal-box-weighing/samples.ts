@@ -16,7 +16,7 @@ const standardsOf = (code: string, ...standards: [string, number, (string | null
   standards.map(([mainMaterial1, main1WeightStd, mainMaterial2 = '', main2WeightStd, total = 420], index) =>
     ({ productStandardId: `${code}-${index + 1}`, mainMaterial1, mainMaterial2, main1WeightStd, main2WeightStd, totalWeightStd: total }))
 
-/** The meals, each with the standards against which it is weighed; the vegetarian one has none yet. */
+/** The meals with their standard weights. The vegetarian one has none yet. */
 export const meals: { number: string; name: string; standards: WeightStandard[] }[] = [
   { number: 'SP1001', name: '宫保鸡丁套餐', standards: standardsOf('SP1001', ['鸡丁', 150, '花生米', 30], ['鸡丁', 130, '时蔬', 60, 400]) },
   { number: 'SP1002', name: '红烧牛腩套餐', standards: standardsOf('SP1002', ['牛腩', 120, '胡萝卜', 60, 430]) },
@@ -29,7 +29,7 @@ export const meals: { number: string; name: string; standards: WeightStandard[] 
 const routes = ['G1025 云州东—望海', 'D5396 临江南—青岚', 'G2208 云州东—临江南']
 
 export function samplesFor(backEnd: BackEnd) {
-  /** A sampled meal; without a train it can't be weighed yet. */
+  /** A sampled meal. It can't be weighed without a train. */
   function sampled(index: number, train?: string): Material {
     const { number, name, standards } = inTurn(meals, index)
     return {

@@ -1,13 +1,13 @@
 /**
- * Meals that train masters collect for VIP guests or give away on board.
+ * Meals that train masters collect for VIP guests or give away on the train.
  *
- * | token          | who    | begins                                              |
+ * | token          | user   | starts                                              |
  * |----------------|--------|-----------------------------------------------------|
  * | meal-master    | 孙丽娜 | not on board                                        |
- * | meal-relief    | 高建军 | with a phone on which 孙丽娜 is still on board      |
+ * | meal-relief    | 高建军 | with 孙丽娜's boarding still stored on the phone    |
  *
- * An order lowers the stock and waits for its payment; once that has been told, it waits to be delivered. The route of
- * one train set is refused, that of another names a train twice, and that of a third no foreman.
+ * An order reduces the stock and waits for payment; once the payment is reported, it waits for delivery. One train set
+ * has no route and is refused, another lists a train twice, a third has no foreman.
  */
 import type { BoardingRecord, CateringRoute, Position } from '@/apps/meal-collection/boarding'
 import type { Leaving } from '@/apps/meal-collection/endpoints'
@@ -25,9 +25,9 @@ import { sampleOrders, type StoredOrder } from './orders'
 const master = '孙丽娜'
 const positions: Position[] = [{ key: 'ZB', value: '值班列车长' }, { key: 'LCZ', value: '列车长', default: true }, { key: 'FLCZ', value: '副列车长' }]
 
-/** No meals are served on it. */
+/** This train set has no catering route. */
 const withoutMeals = 'CRH2A-2088'
-/** Its last train of the day starts again on the next. */
+/** This train set's last train is listed again for the next day. */
 const overNight = 'CRH380AL-2541'
 const withoutForeman = 'CR300AF-1008'
 

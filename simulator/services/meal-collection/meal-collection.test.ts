@@ -6,7 +6,7 @@ const newest = async (master: Data) => (await master.post('/ordererp/getOrderLis
 const stockOf = async (master: Data, number: string) =>
   (await master.post('/materialinfo/list', { bottomNo: 'CRH380A-2641' })).list.flatMap(({ sku }: Data) => sku).find((sku: Data) => sku.number === number).qty
 
-test('an order lowers the stock, waits for its payment, and then to be delivered', async () => {
+test('an order reduces the stock, waits for payment, and then for delivery', async () => {
   const master = tryOut(service)('meal-master')
   const order = (itemQuantity: number) => ({ serviceType: 'VIP_ORDERING', itemList: [{ sku: 'VC0106', itemName: '儿童营养套餐', itemQuantity, itemPrice: 36.5 }] })
 
@@ -21,7 +21,7 @@ test('an order lowers the stock, waits for its payment, and then to be delivered
   expect(await master.refused('/posOrderErpController/paySyncNotify', { orderId })).toContain('不能支付')
 })
 
-test('the train master of a run is known until he leaves it', async () => {
+test('a run has its train master until they leave it', async () => {
   const master = tryOut(service)('meal-master')
   const record = { name: '孙丽娜', positionKey: 'LCZ', bottomNo: 'CRH380A-2641', routingNo: 'R01', transportTrainNo: 'G1025' }
   const known = () => master.post('/kinddeePos/getTrainMasterBoarding', record)

@@ -4,10 +4,10 @@ import { trainSets } from '../../railway/trainSets'
 import { trainsOf } from '../../railway/trains'
 import { dayText, daysFromNow, inTurn } from '../../framework'
 
-/** An order as the service keeps it: what was bought is told in two forms. */
+/** An order as stored. Lists and details name its goods differently. */
 export type StoredOrder = Omit<Order, 'itemList'> & { goods: { sku: string; name: string; price: number; quantity: number }[] }
 
-/** The newest first; each tells how it looks to the train master. */
+/** The states in which orders appear, newest first. */
 const states: [orderStatus: string, extStatus?: string][] = [
   ['PAID', 'WAIT_TAKE_ORDER'], ['WAIT_PAY'], ['PAID', 'HAVE_ORDER'], ['CREATED'], ['PAID', 'HAVE_ORDER'], ['PAYING'],
   ['REFUNDING'], ['PAID', 'CREATED'], ['REFUND_AUDIT'], ['REFUNDED'], ['CANCELED'], ['PAID', 'HAVE_ORDER'], ['CLOSED'], ['REFUNDED_FAIL']
@@ -33,7 +33,7 @@ export const sampleOrders = (master: string): StoredOrder[] => Array.from({ leng
     orderId: `DD${date.replaceAll('-', '')}${String(9000 - index)}`,
     orderStatus,
     extStatus,
-    // Given meals were once filed as another kind.
+    // Meals given away used to have another service type.
     ...(index === 8 ? { serviceType: 'VIP_ORDERING' } : index % 3 === 2 ? { serviceType: '', commend: 'RECEIVE_ORDERING' } : { serviceType: 'PASSENGER_VIP' }),
     startStationTime: train.trainStartTime,
     transportTrainNo: train.trainNo,

@@ -1,6 +1,6 @@
 import { keepUpload, post, type Service } from '../../framework'
 
-/** The file store that the media services share. */
+/** The file store shared by the media services. */
 const service: Service = {
   path: '/railway-media-query/oss-kelpie',
   routes: backEnd => [

@@ -1,4 +1,4 @@
-/** The library of advertising places: where they are, whether they are free, and what has happened to them. Everybody may read it. */
+/** The advertising media at stations: where they are, whether they are free, and their history. Any user may read it. */
 import type { MediaQuery } from '@/apps/media-library/endpoints'
 import type { Branch, Medium, MediumDetail } from '@/apps/media-library/media'
 import { person } from '../../railway/people'
@@ -66,7 +66,7 @@ const service: Service = {
     const histories = (id: unknown) => {
       const number = media.findIndex(medium => medium.id === id)
       return {
-        // The first medium has no repairs to tell.
+        // The first medium has no repairs.
         postings: Array.from({ length: 3 }, (_, index) => ({
           attachUrl: index === 2 ? '' : backEnd.samplePicture(`上刊画面${index + 1}`), workOrderNum: `SK2026${String(number * 10 + index).padStart(5, '0')}`,
           workOrderTypeDesc: index ? '换刊' : '上刊', realUpPrintedTime: momentText(daysFromNow(-30 * index - 4, '23:10'))
@@ -80,7 +80,7 @@ const service: Service = {
       post<Paging & { mediaId: string }>(`/history_record/${name}`, ({ mediaId, ...paging }) => paged<unknown>(histories(mediaId)[kind], paging))
 
     return [
-      // Names come without their last word, which the mini-app adds. The default station lies just where another does.
+      // Names lack the final "站", which the mini-app adds. The default station has the same position as another one.
       get('/advertising-media/getStationList', () => [
         ...stations.map(station => ({ ...station, stationName: station.stationName.replace(/站$/, '') })),
         { ...stations[2]!, stationId: 13_154, stationName: 'Tarnby' }

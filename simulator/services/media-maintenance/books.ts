@@ -4,17 +4,17 @@ import { momentText, refuse, type BackEnd } from '../../framework'
 import type { Medium } from './samples/media'
 import { deptNameOf, personOf, unitOf, type Person } from './samples/organisation'
 
-/** One step of an order: who has it, and later what came of it. */
+/** One step of an order: who it is assigned to, and its result. */
 export interface Step {
   processId: number
   processName: string
-  /** "EMPTY" while the step waits, then what was done. */
+  /** "EMPTY" while pending, then the result. */
   processStatus: string
   processorId: number
   processorName: string
   processorDeptName: string
   arrivedAt: string
-  /** When it was handled; empty while it waits. */
+  /** When it was done. Empty while pending. */
   createTime: string
   resultJson: Record<string, unknown>
 }
@@ -26,11 +26,11 @@ export interface Order {
   submitterDeptName: string
   submitTime: string
   steps: Step[]
-  /** Shown as the current step once nobody has to act any more. */
+  /** Shown as the current step once no step is pending. */
   outcome: string
 }
 
-/** Where an inspection or a fault was. */
+/** The location of an inspection or a fault. */
 export interface Place {
   companyId: number
   companyName: string
@@ -44,7 +44,7 @@ type PictureList =
   | 'led' | 'room' | 'platform' | 'departure' | 'arrive' | 'table'
   | 'electric' | 'otheraddress' | 'powerbank' | 'extinguisher' | 'other'
 
-/** How far an "other case" is on its way to being closed out. */
+/** The progress of an "other case" towards its close-out. */
 export type CaseState = 'CHECKING' | 'WAIT_CANCELA_AGEN' | 'HANDLE_AGENT' | 'CANCEL_WAIT_CONFIRM' | 'CANCELED'
 
 export interface DailyOrder extends Order, Place, Record<PictureList, string[]> {
@@ -53,7 +53,7 @@ export interface DailyOrder extends Order, Place, Record<PictureList, string[]> 
   reviewerName: string
   address: string
   workType: string
-  /** 1 in order, 0 a fault, 2 another case. */
+  /** 1: in order, 0: fault, 2: other case. */
   isCheckOk: 0 | 1 | 2
   otherType: string
   otherRemark: string
@@ -62,7 +62,7 @@ export interface DailyOrder extends Order, Place, Record<PictureList, string[]> 
   mediaNum: string
   mediaId: number | null
   faultFeedbackResultList: object[]
-  /** What the reviewer wrote, and when. */
+  /** The reviewer's remark and its time. */
   remark: string
   updateTime: string
   caseState?: CaseState
@@ -86,30 +86,30 @@ export interface FaultOrder extends Order, Place {
   faultSmallTypeDicId: number
   faultSmallTypeDicValue: string
   faultPhenomenonId: number
-  /** The phenomenon as text. */
+  /** The fault's description as text. */
   remark: string
   faultUrl: string[]
-  /** An image order: the picture of a medium is damaged, not the device. */
+  /** An image order: the medium's picture is damaged, not the device. */
   specialProcessFlag: boolean
   constructionCustomerName: string
   warrantyStartDate: string
   warrantyEndDate: string
-  /** What the last decision was; "ENGE_CONFIRM" when engineering has sent the order to a maintenance firm. */
+  /** The latest decision. "ENGE_CONFIRM": engineering has sent the order to a maintenance firm. */
   orderStatus: string
   warrantyExpiration: 0 | 1 | 2 | null
   handleType: 1 | 2 | null
   costType: 1 | 2 | 3 | null
   contractId: number | null
-  /** The engineer named for the order. */
+  /** The engineer assigned to the order. */
   engineerId: number | null
-  /** The person of the maintenance firm. */
+  /** The maintenance firm's contact person. */
   operatorId: number | null
   isTimeout: 0 | 1
   workDays: string
   operationOrderId: number | null
 }
 
-/** What a maintenance firm reported about its work. */
+/** A maintenance firm's report on its work. */
 export interface OperationOrder extends WorkReport {
   id: number
   faultOrderId: number
@@ -119,12 +119,12 @@ export interface OperationOrder extends WorkReport {
   worksiteUserName: string
 }
 
-/** What was done about a damaged picture. */
+/** How a damaged picture was replaced. */
 export interface PosterChange extends ShownPosterChange {
   faultOrderId: number
 }
 
-/** A copy for somebody who need not act. */
+/** A copy of an order for a user who only needs to read it. */
 export interface Notice {
   noticeId: number
   kind: 'daily' | 'fault' | 'cancel'
@@ -142,7 +142,7 @@ export interface Position {
   userName: string
 }
 
-/** All that the service remembers. */
+/** The whole state of the service. */
 export interface Books {
   now(): Date
   nextId(): number
@@ -164,7 +164,7 @@ export const pendingStep = (order: Order) => {
 
 export const currentName = (order: Order) => pendingStep(order)?.processName ?? order.outcome
 
-/** Puts the order before a person. */
+/** Assigns the order's next step to a person. */
 export function giveTo(books: Books, order: Order, processName: string, person: Person) {
   order.steps.push({
     processId: books.nextId(),
@@ -179,12 +179,12 @@ export function giveTo(books: Books, order: Order, processName: string, person: 
   })
 }
 
-/** Writes down what came of the waiting step. */
+/** Stores the result of the pending step. */
 export function settle(books: Books, order: Order, processStatus: string, resultJson: Step['resultJson'] = {}) {
   Object.assign(pendingStep(order)!, { processStatus, resultJson, createTime: momentText(books.now()) })
 }
 
-/** Writes down a step that nobody had to wait for. */
+/** Adds a step that is already done. */
 export function note(
   books: Books, order: Order, processName: string, status: string, person: Person, result: Step['resultJson'] = {}
 ) {
@@ -198,7 +198,7 @@ export function orderOf<Kind extends Order>(orders: Kind[], id: unknown): Kind {
   return order
 }
 
-/** Refuses an action that does not belong to the order's step, or that is another person's. */
+/** Refuses an action that doesn't fit the pending step, or that is assigned to someone else. */
 export function checkTurn(order: Order, person: Person, ...processNames: string[]) {
   const step = pendingStep(order)
   if (!step) refuse(`该工单${order.outcome}，无需重复处理！`)
@@ -210,14 +210,14 @@ export function checkTurn(order: Order, person: Person, ...processNames: string[
   }
 }
 
-/** The order on which this person is to act now. */
+/** Returns the order if its pending step is assigned to this person. */
 export function ownOrder<Kind extends Order>(orders: Kind[], id: unknown, person: Person, ...processNames: string[]): Kind {
   const order = orderOf(orders, id)
   checkTurn(order, person, ...processNames)
   return order
 }
 
-/** Whoever holds a position of the unit, or of one department of it. */
+/** Returns the person who holds a position in a unit or in one of its departments. */
 export function holder(books: Books, deptId: number, position: string): Person {
   const unit = unitOf(deptId)
   const held = books.positions.find(each => each.companyId === unit?.deptId && each.position.endsWith(position)
@@ -227,7 +227,7 @@ export function holder(books: Books, deptId: number, position: string): Person {
   return person
 }
 
-/** Copies an order to the managers who follow the unit's orders. */
+/** Sends copies of an order to the managers responsible for its department or unit. */
 export function copyToManagers(books: Books, kind: Notice['kind'], order: Order & Place) {
   const readers = books.positions
     .filter(each => each.companyId === order.companyId

@@ -33,7 +33,7 @@ async function waitsFor(who: string, expected: object) {
 }
 
 describe('an inspection in order', () => {
-  it('is sent back, repeated under the same id, and approved', async () => {
+  it('is rejected, repeated under the same id, and approved', async () => {
     await submit(report)
     await waitsFor('manager', { processTypeName: '日常巡检', processName: '等待审核' })
     await act('manager', 'reject', { remark: '照片不清晰', resultJson: { remark: '照片不清晰', attitude: '0' } })
@@ -48,13 +48,13 @@ describe('an inspection in order', () => {
     expect(await desk.refused('manager', '/rm/approved', { workOrderId: id })).toContain('审核通过')
   })
 
-  it('comes back to a colleague from elsewhere too', async () => {
+  it('returns to a colleague from another service too', async () => {
     id = await desk.ask('colleague', '/rm/submit', report)
     await act('manager', 'reject', { remark: '' })
     expect(await rowOf('colleague')).toMatchObject({ processName: '重新巡检', submitterName: '陈志远' })
   })
 
-  it('is decided by its reviewer alone', async () => {
+  it('can be decided only by its reviewer', async () => {
     await submit(report)
     expect(await desk.refused('engineer', '/rm/approved', { workOrderId: id })).toContain('由周文静处理')
     expect(await desk.refused('inspector', '/rm/submit', { ...report, id })).toContain('不能进行此操作')
@@ -62,7 +62,7 @@ describe('an inspection in order', () => {
 })
 
 describe('an inspection that found a fault', () => {
-  it('waits for its fault report, which carries the inspection on', async () => {
+  it('waits for its fault report, which completes it', async () => {
     await submit({ ...report, isCheckOk: 0 })
     await waitsFor('inspector', { processName: '日常巡检', processTypeName: '故障报修' })
     expect((await detail()).showSubmitFaultOrderFlag).toBe(true)
@@ -75,7 +75,7 @@ describe('an inspection that found a fault', () => {
     expect(await desk.refused('admin', `/dataManager/deleteRmWorkOder?id=${id}`, { id })).toContain('已关联故障单')
   })
 
-  it('can be withdrawn by the inspector, but not by others without the right', async () => {
+  it('can be withdrawn by the inspector, but by others only with the permission', async () => {
     await submit({ ...report, isCheckOk: 0 })
     expect(await desk.refused('salesman', `/dataManager/deleteRmWorkOder?id=${id}`, { id })).toContain('暂无权限')
     await desk.ask('inspector', `/dataManager/deleteRmWorkOder?id=${id}`, { id })
@@ -89,7 +89,7 @@ describe('another case', () => {
 
   beforeEach(() => submit(otherCase))
 
-  it('is passed on, closed out, refused, closed out again and confirmed from the pending list', async () => {
+  it('is handed over, closed out, refused, closed out again and confirmed from the pending list', async () => {
     await waitsFor('manager', state('CHECKING'))
     await act('manager', 'waitCancel', { processorId: 311003, processorName: '刘子昂' })
     await waitsFor('salesman', state('WAIT_CANCELA_AGEN'))
@@ -103,13 +103,13 @@ describe('another case', () => {
     expect(await detail()).toMatchObject({ isCheckOk: 2, processName: '已销号', cancelerName: '刘子昂', cancel: closed.cancelImgUrl })
   })
 
-  it('is closed out by the manager at once', async () => {
+  it('can be closed out by the manager directly', async () => {
     expect(await desk.refused('manager', '/rm/cancelWaitConfire', { workOrderId: id, ...closed })).toContain('不能进行此操作')
     await act('manager', 'cancel', closed)
     await waitsFor('', {})
   })
 
-  it('moves the same way as a close-out record', async () => {
+  it('goes through the same steps as a close-out record', async () => {
     const list = async (who: string, queryType: string): Promise<Data> => {
       const rows = await desk.ask(who, '/cancelNumber/pageList', { pageNum: 1, pageSize: 99, keyword: '', queryTime: '', queryType, offset: '' })
       return rows.list.find((record: Data) => record.id === id)

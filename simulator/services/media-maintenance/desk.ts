@@ -1,14 +1,14 @@
 import * as kit from '../../framework'
 import { personOf, type Person } from './samples/organisation'
 
-/** Who asks, also as a person of the organisation. */
+/** The caller, with their record in the organisation. */
 export interface Caller extends kit.Caller {
   person: Person
 }
 
 type Ask = typeof kit.post
 
-/** The mini-app sends null only where its types say so. */
+/** Unlike other mini-apps, this one sends null only if its types say so. */
 const withPerson = (ask: Ask) =>
   <Input extends object = object>(path: string, work: (input: Partial<Input>, caller: Caller) => unknown): kit.Route =>
     ask<object>(path, (input, caller) => work(input as Partial<Input>, { ...caller, person: personOf(caller.user.userId)! }))

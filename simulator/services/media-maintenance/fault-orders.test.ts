@@ -35,7 +35,7 @@ const detail = (who = 'inspector'): Promise<Data> => desk.ask(who, '/faultOrder/
 const logged = async () => (await desk.ask('inspector', '/faultOrder/processLogList', { faultOrderId: id }))
   .map((step: Data) => `${step.processName} ${step.processorName} ${step.processStatus}`)
 
-/** The order waits at this step for this user and for nobody else, and counts. */
+/** Checks that the order is pending at this step for this user only, and that it is counted. */
 async function waitsFor(who: string, processName: string) {
   for (const each of ['inspector', 'manager', 'salesman', 'engineer', 'engineering-head', 'maintenance', 'protector', 'admin']) {
     const rows = await desk.pending(each)
@@ -57,7 +57,7 @@ describe('an ordinary fault order', () => {
   it.each([
     ['within warranty', { warrantyExpiration: 0 }, null],
     ['under contract', { warrantyExpiration: 1, contractId: 7101 }, 7101]
-  ])('goes from the report to its end: %s', async (_, choice, contractId) => {
+  ])('is handled from report to completion: %s', async (_, choice, contractId) => {
     await file()
     await waitsFor('manager', '等待经营部批准')
     await decide('manager', 'businessApprove', { ...firm, ...choice, remark: '', engFullUserId: 318002 })
@@ -72,7 +72,7 @@ describe('an ordinary fault order', () => {
     ])
   })
 
-  it('comes back to the firm when the manager refuses the repair', async () => {
+  it('returns to the firm if the manager rejects the repair', async () => {
     await file()
     await decide('manager', 'businessApprove', { ...firm, warrantyExpiration: 0 })
     await repairAndCheck()
@@ -82,7 +82,7 @@ describe('an ordinary fault order', () => {
     await waitsFor('', '')
   })
 
-  it('is dispatched by engineering in a special case, and under a contract only with the consent of its head', async () => {
+  it('is dispatched by engineering in special cases, and under a contract only if the head of engineering agrees', async () => {
     await file()
     await decide('manager', 'businessApprove', { reviewerId: '', reviewerName: '待选择', warrantyExpiration: 2, engFullUserId: '' })
     await waitsFor('engineer', '等待工程部专职确认')
@@ -100,7 +100,7 @@ describe('an ordinary fault order', () => {
     await repairAndCheck()
   })
 
-  it('can be dispatched again by the engineer who sent it, until the firm has reported', async () => {
+  it('can be dispatched again by the same engineer until the firm has reported', async () => {
     await file()
     await decide('manager', 'businessApprove', { warrantyExpiration: 2, engFullUserId: 318002 })
     await decide('engineer', 'engineerConfirm', { ...agree, reviewerId: 530001, warrantyExpiration: 0 })
@@ -133,7 +133,7 @@ describe('an image order', () => {
     await waitsFor('', '')
   })
 
-  it('gets an emergency repair, which the engineer can take back', async () => {
+  it('gets an emergency repair, which the engineer can withdraw', async () => {
     const emergency = { ...firm, warrantyExpiration: 0, handleType: 2, costType: 1, resultJson: { attitude: 1 } }
     await decide('engineer', 'engineerConfirm', emergency)
     await waitsFor('maintenance', '等待维保单位处理')
@@ -144,8 +144,8 @@ describe('an image order', () => {
   })
 })
 
-describe('on the way', () => {
-  it('a hand-over moves the step, keeps its name and is written down', async () => {
+describe('along the way', () => {
+  it('a hand-over reassigns the step, keeps its name and is recorded', async () => {
     await file()
     const row = (await desk.pending('manager')).find(order => order.faultOrderId === id)
     const handOver = { processorId: 311003, processorName: '刘子昂', processId: row.processId }
@@ -168,7 +168,7 @@ describe('on the way', () => {
     await waitsFor('manager', '等待经营部批准')
   })
 
-  it('a firm that enters late must say why', async () => {
+  it('a firm that arrives late has to give a reason', async () => {
     const orders = await Promise.all((await desk.pending('maintenance')).map(async order =>
       [order.faultOrderId, await desk.ask('maintenance', '/faultOrder/timeLimitCheck', { id: order.faultOrderId })]))
     expect(new Set(orders.map(([, inTime]) => inTime))).toEqual(new Set([true, false]))
@@ -181,7 +181,7 @@ describe('on the way', () => {
     expect(await desk.ask('manager', '/faultOrder/timeLimitCheck', { id })).toBe(false)
   })
 
-  it('problems found on site wait for one judgement', async () => {
+  it('problems found on site wait for a single evaluation', async () => {
     await file()
     await decide('manager', 'businessApprove', { ...firm, warrantyExpiration: 0 })
     await decide('maintenance', 'createOperationOrder', work)

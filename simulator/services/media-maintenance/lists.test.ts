@@ -8,7 +8,7 @@ import { openDesk, type Data } from './testing'
 let desk: ReturnType<typeof openDesk>
 beforeEach(() => { desk = openDesk() })
 
-it('answers every call of the mini-app', async () => {
+it('answers every endpoint of the mini-app', async () => {
   for (const { method, path } of Object.values(endpoints)) {
     const whole = String(path)
     expect((await desk.send('admin', method, whole.replace(service.path!, ''))).status, whole).toBe(200)
@@ -16,7 +16,7 @@ it('answers every call of the mini-app', async () => {
 })
 
 describe('the signed-in user', () => {
-  it('reads rights, unit and the holders of the positions', async () => {
+  it('has permissions, unit, and the people in each position', async () => {
     expect((await desk.read('admin', '/getInfo')).permissions).toEqual(['*:*:*'])
     expect((await desk.read('no-rights', '/getInfo')).permissions).toEqual([])
     const info = await desk.ask('inspector', '/rm/selectLoginUserInfo')
@@ -28,13 +28,13 @@ describe('the signed-in user', () => {
   it.each([
     ['/faultOrder/createFaultOrder'], ['/rm/submit'], ['/dataManager/queryRmWorkOderList'], ['/dataManager/deleteRmFaultOrder'],
     ['/userDeploy/addUserDeploy'], ['/faultOrder/queryByKeywords']
-  ])('is refused %s without the right', async path => {
+  ])('is refused %s without the permission', async path => {
     expect(await desk.refused('no-rights', path, {})).toContain('暂无权限')
   })
 })
 
 describe('lists', () => {
-  it('page the orders without gap or repetition, and tell the last page', async () => {
+  it('page through all orders once, and mark the last page', async () => {
     const ids = new Set()
     let last = false
     for (let page = 1; !last; page++) {
@@ -62,7 +62,7 @@ describe('lists', () => {
     expect(found.length).toBeLessThan(all.length)
   })
 
-  it('filter by days, with or without leading zeros', async () => {
+  it('filter by day, with or without leading zeros', async () => {
     const path = '/dataManager/queryRmWorkOderList'
     const { list } = await desk.ask('admin', path, { pageSize: 99 })
     const day = list.at(-1).submitTime.slice(0, 10) as string
@@ -71,7 +71,7 @@ describe('lists', () => {
     expect(found.list.map((order: Data) => order.id)).toEqual([list.at(-1).id])
   })
 
-  it('search pending and related orders by word and period', async () => {
+  it('search pending and related orders by text and period', async () => {
     const search = (checkKeyword: string, checkTime = '', offset: number | '' = '') =>
       desk.ask('manager', '/mission/getMyOrderMission', { checkKeyword, checkTime, offset })
     const all = await search('')
@@ -82,7 +82,7 @@ describe('lists', () => {
     expect((await related('MONTH', -2)).length).toBeLessThan((await related('YEAR', -1)).length)
   })
 
-  it('mark a copy as read for its reader', async () => {
+  it('mark a copy as read only for its reader', async () => {
     const list = async (): Promise<Data[]> => (await desk.ask('manager', '/notice/queryFaultOrderNoticeList', { page: 1, pageSize: 99 })).list
     const { noticeId } = (await list()).find(notice => notice.isReaded === '未读')
     expect(await desk.refused('inspector', '/notice/addReadFlag', { noticeId })).toContain('不存在')
@@ -96,11 +96,11 @@ it.each([
   ['YEAR', 0, '2026-01-01 00:00:00'], ['YEAR', -1, '2025-03-04 00:00:00'],
   ['MONTH', 0, '2026-03-01 00:00:00'], ['MONTH', '-2', '2026-01-04 00:00:00'],
   ['WEEK', 0, '2026-03-02 00:00:00'], ['DAY', 0, '2026-03-04 00:00:00']
-])('the period %s %s begins at "%s"', (unit, offset, start) => {
+])('the period %s %s starts at "%s"', (unit, offset, start) => {
   expect(periodStart(unit, offset, new Date(2026, 2, 4, 15, 30))).toBe(start)
 })
 
-it('finds media by the typed parts of their number', async () => {
+it('finds media by parts of their number', async () => {
   const search = async (mediaNum: string) =>
     (await desk.ask('inspector', '/media/getMediaList', { mediaNum, stationId: 41001 })).map((medium: Data) => medium.mediaNum)
   expect(await search('yzn-030')).toEqual(['YZN-HD-030'])
@@ -108,7 +108,7 @@ it('finds media by the typed parts of their number', async () => {
   expect(await search('002-P1')).toEqual([])
 })
 
-it('keeps picture and nature of a medium', async () => {
+it('stores a medium\'s picture and type', async () => {
   const place = { station: 41001, mediaLocation: 1, physicalPosition: 101, pageNum: 3, pageSize: 20, mediaNum: '' }
   const { list, isLastPage } = await desk.ask('inspector', '/media/getAdvMediaList', place)
   expect([list.length, isLastPage]).toEqual([6, true])
@@ -119,7 +119,7 @@ it('keeps picture and nature of a medium', async () => {
   expect(await stored()).toMatchObject({ frameProp: 2, pictureFlag: 1, picture: '/files/new.jpg' })
 })
 
-it('a changed position decides who gets the next order', async () => {
+it('a changed position determines who gets the next order', async () => {
   const rows: Data[] = await desk.ask('manager', '/userDeploy/selectUserDeployByCompanyAndPosition')
   await desk.ask('manager', '/userDeploy/addUserDeploy',
     rows.map(row => row.position === '云州南站经营部经理' ? { ...row, userId: 311003, userName: '刘子昂' } : row))

@@ -4,22 +4,22 @@ import service from '.'
 
 export type { Data }
 
-/** Somebody of another mini-app's service. */
+/** A user of another mini-app. */
 const colleague: SampleUser = {
   token: 'media-maintenance-colleague', role: '系统管理员', miniApps: [], user: { userId: 10008, userName: '陈志远' }, permissions: ['*:*:*']
 }
 
-/** The service fresh from the samples, asked by its users, each named as in the end of the token. */
+/** Creates the service with fresh samples. Users are named by the end of their token. */
 export function openDesk() {
   const as = tryOut(service, [colleague])
   const ask = (who: string, path: string, body?: object): Promise<Data> => as(`media-maintenance-${who}`).post(path, body)
   return {
-    /** The data of a POST that succeeds. */
+    /** Returns the data of a successful POST. */
     ask,
-    /** The data of a GET that succeeds. */
+    /** Returns the data of a successful GET. */
     read: (who: string, path: string, query: Record<string, string> = {}): Promise<Data> =>
       as(`media-maintenance-${who}`).get(`${path}?${new URLSearchParams(query)}`),
-    /** The reason for which a POST is refused. */
+    /** Returns the reason why a POST is refused. */
     refused: (who: string, path: string, body?: object) => as(`media-maintenance-${who}`).refused(path, body),
     send: (who: string, method: string, path: string) => as(`media-maintenance-${who}`).send(method, path),
     pending: (who: string): Promise<Data[]> =>

@@ -4,7 +4,7 @@ import service from '.'
 
 const query = { keyword: '', order_status: '', ext_status: '', pageNo: 1, pageSize: 10 }
 
-test('visits are found by state, phone and service code, page by page', async () => {
+test('visits can be searched by state, phone number and service code, page by page', async () => {
   const host = tryOut(service)('museum-host')
   const list = (more = {}) => host.post('/api/museum/order/page/b', { ...query, ...more })
 
@@ -18,7 +18,7 @@ test('visits are found by state, phone and service code, page by page', async ()
   expect((await list({ keyword: visit.visitor_phone })).list).toEqual([visit])
 })
 
-test('an entry is confirmed once, by those who may', async () => {
+test('an entry can be confirmed once, and only with the permission', async () => {
   const as = tryOut(service)
   const host = as('museum-host')
   const { list: [{ order_id }] } = await host.post('/api/museum/order/page/b', { ...query, ext_status: 'WAIT_SERVICE' })

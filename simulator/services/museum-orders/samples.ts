@@ -12,7 +12,7 @@ const visitors = '周佳宁 郑明轩 欧阳若彤 谭丽 方志远 买买提·�
 const parties: [adults: number, children: number][] = [[2, 1], [15, 0], [14, 3], [1, 0], [2, 2], [4, 0], [1, 1], [32, 6]]
 const channels = ['WECHAT', 'ALIPAY', 'UNPAY']
 
-/** Groups of 15 and more pay a fifth less. */
+/** Groups of 15 or more adults get a 20% discount on adult tickets. */
 const priceOf = (adults: number, children: number) => (adults * 60 * (adults >= 15 ? 0.8 : 1) + children * 30).toFixed(2)
 
 function stateOf(index: number): VisitState {
@@ -20,7 +20,7 @@ function stateOf(index: number): VisitState {
   return index % 5 < 2 ? 'WAIT_SERVICE' : 'SERVICE_COMPLETE'
 }
 
-/** The newest orders first: who is still to come stands between those who have been. */
+/** Newest first. Visits to come and past ones are mixed. */
 export const sampleVisits = (): SampleVisit[] => Array.from({ length: 28 }, (_, index) => {
   const [adults, children] = inTurn(parties, index)
   const state = stateOf(index)
@@ -42,7 +42,7 @@ export const sampleVisits = (): SampleVisit[] => Array.from({ length: 28 }, (_, 
     },
     paid: state !== 'CANCELED',
     createTime: momentText(ordered),
-    // A first try often fails; some orders of old tell nothing of their payment.
+    // Often a failed payment comes first; some old orders have no payment record.
     ...(index % 9 !== 8 && {
       payments: [
         ...(index % 4 === 1 ? [payment('FAILED', 'PLACE', 1)] : []),

@@ -1,13 +1,13 @@
 /**
- * The trade on board: what was ordered and paid, by day, week and month. It is only read.
+ * Sales on trains by day, week and month. Read-only.
  *
- * | token          | who    | may                                  |
+ * | token          | user   | may                                  |
  * |----------------|--------|--------------------------------------|
  * | stats-manager  | 程立新 | see everything                       |
- * | stats-admin    | 陈志远 | see everything, by the key for all   |
+ * | stats-admin    | 陈志远 | see everything, with the key for all |
  * | stats-trainee  | 刘洋   | see sales by day, month and route    |
  *
- * Nothing is sold on 25 December.
+ * There are no sales on 25 December.
  */
 import type {
   BusinessFigures, ChannelFigures, Counted, CustomerFigures, Dish, LiveTotals, MemberFigures, MonthBill, RouteFigures, RouteQuery, RouteSales, Sales, TrainSales
@@ -19,7 +19,7 @@ import { ordersOn, type Order } from './orders'
 import { daysOf, daysOfMonth, latestDays, latestMonths } from './periods'
 
 const RIGHT = 'assistant:high_speed_rail_ordering:query'
-/** What had come in, and who had ordered, before the months that are shown. */
+/** Revenue and customers before the months shown. */
 const EARLIER = { money: 3_861_204_50, customers: 186_420 }
 
 /* ---- sums ---- */
@@ -39,26 +39,26 @@ const scanned = (order: Order) => !atDesk(order)
 const customers = (orders: readonly Order[]) => orders.filter(({ passenger }) => passenger !== 'again')
 const newcomers = (orders: readonly Order[]) => orders.filter(({ passenger }) => passenger === 'new')
 const returning = (orders: readonly Order[]) => orders.filter(({ passenger }) => passenger === 'again')
-/** Every second one only looks, and comes for the first time. */
+/** Half of the visitors only look around, and all of these are new. */
 const visitors = (orders: readonly Order[]) => customers(orders).length * 2
 const firstVisitors = (orders: readonly Order[]) => customers(orders).length + newcomers(orders).length
 
-/** "12.5%", "-3.2%" or "0%"; a plain "0" where there is nothing to compare with. */
+/** "12.5%", "-3.2%" or "0%"; "0" without a percent sign if there is nothing to compare with. */
 function growth(now: number, before: number): string {
   const percent = before ? ((now / before - 1) * 100).toFixed(1) : '0'
   return before ? `${percent.replace(/^-?0\.0$/, '0')}%` : percent
 }
 
-/** Dishes with their portions, those sold most first. */
+/** Dishes with the number of portions, best-selling first. */
 function dishes(orders: readonly Order[]): Dish[] {
   const portions = new Map<string, number>()
   for (const order of orders) portions.set(order.dish, (portions.get(order.dish) ?? 0) + order.portions)
   return [...portions].map(([itemName, orderTimes]) => ({ itemName, orderTimes })).sort((one, other) => other.orderTimes - one.orderTimes)
 }
-/** So many are told of either end. */
+/** The number of best-selling and of least-selling dishes in a report. */
 const DISHES = 11
 
-/** The orders of each hour of a day, or of each day of a longer period, by its name. */
+/** Groups orders by hour for a day, or by day for a longer period. */
 function parts({ queryType, queryValue }: Sent<Period>): [name: string, orders: Order[]][] {
   const { days } = daysOf({ queryType, queryValue })
   const orders = paid(days)
@@ -85,7 +85,7 @@ const salesOf = (histKey: string, orders: readonly Order[]): Sales => ({
   cash: money(orders, by('cash'))
 })
 
-/** Of months gone by, which don't change any more. */
+/** Caches past months, which no longer change. */
 const closed = new Map<string, Sales>()
 function salesOfMonth(month: string): Sales {
   const sales = closed.get(month) ?? salesOf(month, paid(daysOfMonth(month)))

@@ -4,7 +4,7 @@ import service from '.'
 
 const add = (rows: Data[], field: string) => rows.reduce((sum: number, row) => sum + Math.round(Number(row[field]) * 100), 0) / 100
 
-test('the figures of a period agree in all reports', async () => {
+test('all reports show the same totals for a period', async () => {
   const { post } = tryOut(service)('stats-manager')
   for (const period of [
     { queryType: 'DAY', queryValue: '2024-05-15' }, { queryType: 'WEEK', queryValue: '2024-12-28~2025-01-03' }, { queryType: 'MONTH', queryValue: '2024-02' }
@@ -23,7 +23,7 @@ test('the figures of a period agree in all reports', async () => {
   }
 })
 
-test('a month is the sum of its days, and a route that of its trains', async () => {
+test('a month is the sum of its days, and a route the sum of its trains', async () => {
   const { post } = tryOut(service)('stats-manager')
   const totalOf = async (queryType: string, queryValue: string) => Number((await post('/dataCenter/businessOperation', { queryType, queryValue })).totalMoney)
   const days = await Promise.all(Array.from({ length: 29 }, (_, day) => totalOf('DAY', `2024-02-${String(day + 1).padStart(2, '0')}`)))
@@ -35,7 +35,7 @@ test('a month is the sum of its days, and a route that of its trains', async () 
   expect((await post('/orderingFoodData/dayTrainReportDetail', { ...day, ...route })).realSalesMoney).toBe(route.payAmount)
 })
 
-test('growth is told in each of its forms, and a day without trade is empty', async () => {
+test('growth has each of its formats, and a day without sales is empty', async () => {
   const as = tryOut(service)
   const { post } = as('stats-manager')
   const growthOf = async (day: string) => (await post('/dataCenter/businessOperation', { queryType: 'DAY', queryValue: day })).moneyRatio

@@ -2,26 +2,26 @@ import { trainSets } from '../../railway/trainSets'
 import { trainsOf } from '../../railway/trains'
 import { dayText, inTurn, readMoment } from '../../framework'
 
-/** What a passenger has ordered on board. Every figure of the service is a sum over these, so that all reports agree. */
+/** A passenger's order on a train. All figures are sums of these orders, so that the reports agree. */
 export interface Order {
   day: string
   /** "08:00" */
   hour: string
-  /** The trains served together, as they are written: "G1025/G1026". */
+  /** The trains that are served together: "G1025/G1026". */
   routes: string
   train: string
   dish: string
   portions: number
-  /** In hundredths of a yuan. */
+  /** In cents. */
   price: number
   payment: 'ali' | 'wechat' | 'union' | 'pos' | 'cash'
   channel: 'weChat' | 'aLi' | 'app' | 'pos'
-  /** His first order ever, the first of that day, or one more. */
+  /** The passenger's first order ever, their first order of the day, or a further one that day. */
   passenger: 'new' | 'known' | 'again'
   refunded: boolean
 }
 
-/** Those at the start are ordered most. */
+/** Dishes at the top are ordered more often. */
 const menu: [dish: string, price: number][] = [
   ['红烧牛肉饭', 4500], ['宫保鸡丁饭', 4000], ['香菇滑鸡饭', 4000], ['农夫果园混合果蔬汁', 1200], ['鱼香肉丝饭', 3800],
   ['黑椒牛柳意大利面配时令蔬菜沙拉', 5800], ['番茄牛腩面', 3600], ['纯净水', 300], ['现磨美式咖啡', 1800], ['咖喱鸡饭', 3800],
@@ -39,7 +39,7 @@ const routes = trainSets.map((set, place) => {
   return { name: trains.join(place % 3 ? '/' : '&'), trains }
 })
 
-/** Throws the same numbers for the same text: each from 0 up to, but without, the given one. */
+/** Returns a random number generator seeded with the text, so that a reload shows the same data. */
 function dice(text: string) {
   let state = [...text].reduce((sum, letter) => Math.imul(sum ^ letter.codePointAt(0)!, 16_777_619), 2_166_136_261)
   return (sides: number) => {
@@ -49,18 +49,18 @@ function dice(text: string) {
   }
 }
 
-/** No train is served on this day of the year. */
+/** No sales on this day of the year. */
 const CLOSED = '12-25'
 const WEDNESDAY = 3
 
 function takenOn(day: string): Order[] {
   if (day.endsWith(CLOSED)) return []
   const weekday = readMoment(day)!.getDay()
-  // The Wednesdays of a month are alike, so that some things don't grow.
+  // All Wednesdays of a month are the same, so that some figures show no growth.
   const next = dice(weekday === WEDNESDAY ? day.slice(0, 7) : day)
   const busy = weekday === 0 || weekday === 5 ? 4 : 0
   return routes.flatMap(({ name, trains }) => Array.from({ length: 5 + busy + next(9) }, (): Order => {
-    // Twice thrown, so that the first dishes come up more often.
+    // The smaller of two random numbers favours the dishes at the top.
     const [dish, price] = menu[Math.min(next(menu.length), next(menu.length))]!
     const [payment, channel] = inTurn(payments, next(payments.length))
     return {
@@ -77,7 +77,7 @@ function takenOn(day: string): Order[] {
 
 const known = new Map<string, Order[]>()
 
-/** All orders of a day, the refunded ones too. What is still to come has none. */
+/** All orders of a day, including refunded ones. Future days have none. */
 export function ordersOn(day: string): Order[] {
   if (day > dayText()) return []
   const orders = known.get(day) ?? takenOn(day)

@@ -18,7 +18,7 @@ export function daysOfMonth(month: string): string[] {
 
 const forms = { DAY: /^\d{4}-\d\d-\d\d$/, WEEK: /^\d{4}-\d\d-\d\d~\d{4}-\d\d-\d\d$/, MONTH: /^\d{4}-\d\d$/ }
 
-/** The days of a period, and those with which it is compared. */
+/** The days of a period and of the one to compare it with. */
 export function daysOf({ queryType, queryValue }: Sent<Period>): { days: string[]; before: string[] } {
   if (!queryType || !forms[queryType]?.test(queryValue ?? '')) return refuse('请选择统计时间')
   const first = queryValue!.slice(0, 10)
@@ -27,7 +27,7 @@ export function daysOf({ queryType, queryValue }: Sent<Period>): { days: string[
   return { days: daysFrom(first, count), before: daysFrom(shifted(first, -7), count) }
 }
 
-/** The latest days and months, the current one last. */
+/** The latest days, ending with today. */
 export const latestDays = (count: number): string[] => daysFrom(shifted(dayText(), 1 - count), count)
 export function latestMonths(count: number): string[] {
   const months = [dayText().slice(0, 7)]

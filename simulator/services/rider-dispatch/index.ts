@@ -1,14 +1,14 @@
 /**
- * Meals that riders bring from the merchants of a station to the trains. Each rider has orders of his own.
+ * Riders deliver meals from the station's merchants to the trains. Each rider has their own orders.
  *
- * | token         | who    |                                          |
+ * | token         | user   | state                                    |
  * |---------------|--------|------------------------------------------|
- * | rider-new     | 侯志强 | has still to sign in                     |
- * | rider-working | 康伟   | has signed in, takes no new orders       |
- * | rider-off     | 毛小虎 | has signed out                           |
- * | rider-barred  | 刘洋   | has no right to the delivery post        |
+ * | rider-new     | 侯志强 | not signed in yet                        |
+ * | rider-working | 康伟   | signed in, accepts no new orders         |
+ * | rider-off     | 毛小虎 | signed out                               |
+ * | rider-barred  | 刘洋   | has no permission for deliveries         |
  *
- * An order goes 3 → 4 → 6 → 7. All that are sent must be in the same state, else none of them moves.
+ * The states of an order are 3 → 4 → 6 → 7. Orders sent together have to be in the same state, or none of them changes.
  */
 import type { Receiving } from '@/apps/rider-dispatch/endpoints'
 import type { DispatchOrder, DispatchOrderDetail, OrderId, OrderStatus } from '@/apps/rider-dispatch/orders'

@@ -5,14 +5,14 @@ import { dayText, inTurn, momentText } from '../../framework'
 export const STATION = '临江南站'
 
 export interface StoredOrder extends DispatchOrderDetail, Pick<DispatchOrder, 'deliveryOrderNo' | 'platform'> {
-  /** When it came to each state. */
+  /** When it reached each state. */
   times: Partial<Record<OrderStatus, string>>
 }
 
 export const listed = ({ id, deliveryOrderNo, trainNumber, platform, departureTime, times }: StoredOrder): DispatchOrder =>
   ({ id, deliveryOrderNo, trainNumber, platform, departureTime, startTime: times[6] ?? null, finishTime: times[7] ?? null })
 
-/** The meals for each group of carriages. */
+/** Meals for each group of carriages. */
 const merchants: [merchantName: string, quantities: (number | null)[]][] = [
   ['江畔牛肉面馆（临江南站二层候车厅东区店）', [2, 0, 5, 0, 1]],
   ['晨光包子铺', [0, 3, 0, 0, 0]],
@@ -24,7 +24,7 @@ const merchantsOf = (index: number): MerchantInfo[] => Array.from({ length: inde
   return { id: index * 10 + place, merchantName, compartmentResult: quantities.map(realOrderQuantity => ({ realOrderQuantity })) }
 })
 
-/** The minutes until the train leaves, for the orders of each state. */
+/** Minutes until the train's departure, for the orders in each state. */
 const departures: [OrderStatus, number[]][] = [
   [3, [48, 55, 62]],
   [4, [36]],
@@ -50,7 +50,7 @@ export function sampleOrders(rider: number): StoredOrder[] {
       merchantInfos: merchantsOf(index + 1),
       times: {
         ...(orderStatus > 4 && { 6: at(orderStatus === 7 ? left - 25 : -6) }),
-        // Of the last one nobody has noted the end.
+        // The last one has no end time.
         ...(orderStatus === 7 && left > -240 && { 7: at(left - 8) })
       }
     }

@@ -4,7 +4,7 @@ import service from '.'
 
 const ordersOf = async (rider: ReturnType<ReturnType<typeof tryOut>>, orderStatus: number): Promise<Data[]> => rider.post('/realtime', { orderStatus })
 
-test('a rider signs in once, and moves orders of one state together from step to step', async () => {
+test('a rider signs in once, and moves orders in the same state together from step to step', async () => {
   const rider = tryOut(service)('rider-new')
   const ids = (await ordersOf(rider, 3)).map(({ id }) => id)
   expect(await rider.refused('/receivingOrder', { ids })).toBe('请先签到')
@@ -22,7 +22,7 @@ test('a rider signs in once, and moves orders of one state together from step to
   expect(done).toEqual(ids.map(id => expect.objectContaining({ id, startTime: expect.any(String), finishTime: expect.any(String) })))
 })
 
-test('who has signed out looks on, and who has no right sees nothing', async () => {
+test('a rider who has signed out can only look, and one without permission sees nothing', async () => {
   const as = tryOut(service)
   const [order] = await ordersOf(as('rider-off'), 3)
   expect(await as('rider-off').refused('/receivingOrder', { ids: [order.id] })).toContain('已签退')

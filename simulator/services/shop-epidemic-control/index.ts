@@ -1,14 +1,14 @@
 /**
- * The codes at the doors of the station shops. The staff app scans one and hands it over:
+ * The codes at the doors of station shops. The staff app scans one and passes it on:
  *
- * | token        | who    | scanned                        |
+ * | token        | user   | scanned                        |
  * |--------------|--------|--------------------------------|
  * | shop-free    | 段小雅 | YZ-0102, not yet bound         |
  * | shop-bound   | 黎青   | YZ-0001, bound to a tea shop   |
- * | shop-damaged | 雷鸣   | YZ-9999, which nobody knows    |
+ * | shop-damaged | 雷鸣   | YZ-9999, which is unknown      |
  * | shop-missing | 刘洋   | something else                 |
  *
- * A code belongs to one shop at a time, and can be bound anew.
+ * A code belongs to one shop at a time, and can be bound again.
  */
 import type { BoundShop, Shop, Station } from '@/apps/shop-epidemic-control/endpoints'
 import { person } from '../../railway/people'
@@ -20,7 +20,7 @@ const codeOf = (qrCode: string) => scanned(`https://fy.example/shop?qrCode=${qrC
 
 const brands = ['晨露茶铺', '老街面馆', '云溪书局', '麦浪面包', '7号便利店', '青屏特产·山野干货与手工糕点专营', '半山咖啡', '临江鸭脖']
 
-/** Station 1 has more shops than a screen offers. */
+/** Station 1 has more shops than a screen can list. */
 const sampleShops = () => stations.flatMap(({ stationName }, place) =>
   Array.from({ length: place === 0 ? 120 : place === 12 ? 0 : 6 }, (_, index) => ({
     id: 7000 + place * 200 + index,
@@ -40,7 +40,7 @@ const service: Service = {
   path: '/misc-service',
   routes() {
     const shops = sampleShops()
-    /** The shop to which each code is bound. */
+    /** The shop that each code is bound to. */
     const codes = new Map<string, number | undefined>(Array.from({ length: 120 }, (_, index) =>
       [`YZ-${String(index + 1).padStart(4, '0')}`, index < 100 ? shops[index]!.id : undefined]))
     const known = (qrCode: string | null | undefined) => (codes.has(qrCode ?? '') ? qrCode! : refuse('该二维码无数据', '10005'))

@@ -1,15 +1,15 @@
 /**
- * Staff meals: the crews order their own for a day and a train, and pay them.
+ * Staff meals: train crews order and pay for their own meals by day and train.
  *
- * | token           | who    | a meal costs | at most         |
- * |-----------------|--------|--------------|-----------------|
- * | booking-steward | 蒋雨桐 | ¥15.00       | 4; has 45 orders |
- * | booking-master  | 孙丽娜 | ¥12.50       | as many as wanted |
- * | booking-guard   | 石磊   | nothing      | 1               |
- * | booking-trainee | 刘洋   | may not order                  ||
+ * | token           | user   | price per meal        | at most           |
+ * |-----------------|--------|-----------------------|-------------------|
+ * | booking-steward | 蒋雨桐 | ¥15.00; has 45 orders | 4                 |
+ * | booking-master  | 孙丽娜 | ¥12.50                | any number        |
+ * | booking-guard   | 石磊   | free                  | 1                 |
+ * | booking-trainee | 刘洋   | may not order         |                   |
  *
- * A new order waits twenty minutes for its payment, and is closed then; one that costs nothing is paid at once. Until
- * 15:00 of the day before the meal its money can be asked back: it comes a minute later, unless that is undone.
+ * An unpaid order is closed after twenty minutes; a free one counts as paid. Until 15:00 on the day before the meal, a
+ * refund can be requested. It is paid a minute later, unless the request is withdrawn.
  */
 import type { Dish, NewOrder, StaffTerms } from '@/apps/staff-meal-booking/booking'
 import type { Payment } from '@/apps/staff-meal-booking/endpoints'
@@ -29,7 +29,7 @@ const terms: Record<string, StaffTerms> = {
 }
 const termsOf = ({ token }: Caller): StaffTerms => terms[token] ?? { enable: true, staffLevel: 'B', staffPrice: 15, maxOrderNum: 4 }
 
-/** Meals are planned two weeks ahead. */
+/** How many days ahead meals can be ordered. */
 const DAYS = 14
 function dayFrom(text: string | null | undefined): number {
   const day = Array.from({ length: DAYS + 1 }, (_, day) => day).find(day => dayText(daysFromNow(day)) === text)
@@ -40,7 +40,7 @@ type OrderId = { orderId: string }
 
 const service: Service = {
   path: '/staff-food',
-  // Payments tell their refusals in a field of their own.
+  // Payment calls read `returnMsg` when they are refused.
   wording: ({ success, code, text, data }) => ({ code: success ? '000000' : String(code), message: text, returnMsg: text, data }),
   users: [
     { token: 'booking-steward', role: '列车员', does: '订餐每份15元，最多4份；有各种状态的订单可付款、取消、退款', user: person('蒋雨桐'), permissions: [] },

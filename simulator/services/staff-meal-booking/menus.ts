@@ -8,7 +8,7 @@ const names = [
 export const allDishes = (backEnd: BackEnd): Dish[] =>
   names.map((name, index) => ({ id: 501 + index, name, imgUrl: backEnd.samplePicture(name) }))
 
-/** Short runs have no staff meals yet; one of them says so. */
+/** Short-distance trains ("C") have no staff meals; for one of them, the service refuses with a message. */
 export function menuOf(trainNo: string, dishes: Dish[]): Dish[] {
   if (trainNo === 'C3418') refuse('该车次当日不配送员工餐')
   if (trainNo.startsWith('C')) return []

@@ -8,7 +8,7 @@ export interface StoredOrder {
   trainNumber: string
   orderStatus: string
   createTime: string
-  /** A day. */
+  /** A day, without time. */
   deliveryTime: string
   price: number
   dishes: { dish: Dish; quantity: number }[]
@@ -21,7 +21,7 @@ const MINUTE = 60_000
 export const isWaiting = ({ orderStatus }: StoredOrder): boolean => ['WAIT_PAY', 'CREATED'].includes(orderStatus)
 const since = (moment: string) => Date.now() - readMoment(moment)!.getTime()
 
-/** What has happened of itself: an order is held for twenty minutes, and a refund that was asked for here takes one. */
+/** Applies timed changes: an unpaid order is closed after twenty minutes, a refund requested here is paid after one. */
 export function moveOn(order: StoredOrder): StoredOrder {
   if (isWaiting(order) && since(order.createTime) > 20 * MINUTE) order.orderStatus = 'CLOSED'
   const { refund } = order
@@ -32,7 +32,7 @@ export function moveOn(order: StoredOrder): StoredOrder {
   return order
 }
 
-/** Until 15:00 of the day before. */
+/** Refunds can be requested until 15:00 on the day before. */
 export function isRefundable({ deliveryTime }: StoredOrder): boolean {
   const end = readMoment(`${deliveryTime} 15:00`)!
   end.setDate(end.getDate() - 1)
@@ -75,7 +75,7 @@ export const refundOf = (order: StoredOrder, { appliedAt, updatedAt = appliedAt,
   recordOrderRefundList: parts.map(refundAmout => ({ refundAmout }))
 })
 
-/** Minutes since the order was made, and days until its delivery. */
+/** `age` in minutes, `delivery` in days from today. */
 const recent: [orderStatus: string, age: number, delivery: number][] = [
   ['WAIT_PAY', 3, 2],
   ['CREATED', 12, 1],
@@ -91,7 +91,7 @@ const recent: [orderStatus: string, age: number, delivery: number][] = [
 const older = ['COMPLETED', 'DELIVERED', 'COMPLETED', 'REFUNDED', 'COMPLETED', 'CANCELED']
 const trains = ['G1025', 'G1031', 'D2205', 'G0011', 'G1543']
 
-/** Of one user, the newest first: each state there is, then those of the last weeks. */
+/** One user's orders, newest first: one in each state, then those of the last weeks. */
 export const sampleOrders = (userId: number, dishes: Dish[], count = 45): StoredOrder[] => Array.from({ length: count }, (_, index) => {
   const [orderStatus, age, delivery] = recent[index] ?? [inTurn(older, index), index * 16 * 60, 1 - Math.floor(index * 2 / 3)]
   const created = Date.now() - age * MINUTE

@@ -23,7 +23,7 @@ function start(token = 'booking-master') {
   }
 }
 
-test('an order is paid at the service\'s own price, asked back and given up again, and ends refunded', async () => {
+test('an order is paid at the service\'s price; its refund is requested, withdrawn, requested again and paid', async () => {
   const { call, create, stateOf, pay, refused } = start()
   const orderId = await create()
   expect(await call('detail', { orderId })).toMatchObject({ orderStatus: 'WAIT_PAY', realPay: 25 })
@@ -41,7 +41,7 @@ test('an order is paid at the service\'s own price, asked back and given up agai
   expect(await refused('/order/undoApplyRefund', { orderId })).toContain('不能取消')
 })
 
-test('an order that nobody pays is closed after twenty minutes, or cancelled before', async () => {
+test('an unpaid order is closed after twenty minutes, or cancelled earlier', async () => {
   const { create, stateOf, send, refused } = start()
   const [left, cancelled] = [await create(), await create()]
   expect(await (await send('POST', '/order/cancel', { orderId: cancelled })).json()).toMatchObject({ code: 200 })
@@ -50,7 +50,7 @@ test('an order that nobody pays is closed after twenty minutes, or cancelled bef
   expect(await refused('/payment/createPaymentForWx', { orderId: left })).toContain('不能付款')
 })
 
-test('from 15:00 of the day before, the money stays', async () => {
+test('no refund from 15:00 on the day before', async () => {
   const { create, pay, refused } = start()
   const orderId = await create({ bookDate: '2024-05-16' })
   await pay(orderId)
@@ -58,7 +58,7 @@ test('from 15:00 of the day before, the money stays', async () => {
   expect(await refused('/order/applyRefund', { orderId })).toContain('已超过退款时间')
 })
 
-test('each user has terms of their own', async () => {
+test('each user has their own conditions', async () => {
   const guard = start('booking-guard')
   expect(await guard.refused('/order/create', order(2))).toBe('每单最多可订1份')
   expect(await guard.stateOf((await guard.call('create', order(1))).orderId)).toBe('PAID')
@@ -66,7 +66,7 @@ test('each user has terms of their own', async () => {
   expect(await guard.refused('/order/getTrainList', { bookDate: '2024-05-14' })).toContain('过去')
 })
 
-test('45 orders come in three pages, to their owner alone', async () => {
+test('45 orders come in three pages, and only their owner sees them', async () => {
   const list = async (token: string, pageNo: number, orderStatus = ''): Promise<Data[]> =>
     (await start(token).call('myOrderList', { pageNo, pageSize: 20, orderStatus })).orderList
   expect(await Promise.all([1, 2, 3, 4].map(async page => (await list('booking-steward', page)).length))).toEqual([20, 20, 5, 0])

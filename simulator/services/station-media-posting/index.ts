@@ -1,6 +1,6 @@
 /**
- * Posting advertising media in stations: an order names stations, each with media that are photographed and handed in.
- * What is handed in counts as done; an order with nothing left moves to the records. Sample user: posting-station (史建设).
+ * Posting advertising media in stations: an order lists stations, each with media to be photographed and submitted.
+ * Submitted media are done; an order without open media moves to the records. The sample user is posting-station (史建设).
  */
 import type { ListQuery } from '@/apps/station-media-posting/endpoints'
 import type { Attachment, DatedResult, Medium, Operation, OperationKey, PhotoKind } from '@/apps/station-media-posting/records'
@@ -12,7 +12,7 @@ interface Site {
   station: string
   stationName: string
   media: Medium[]
-  /** The photos that belong to no medium: of the flame test and of the work. */
+  /** Photos of the flame test and of the work, which belong to no single medium. */
   photos: Attachment[]
 }
 
@@ -108,7 +108,7 @@ const service: Service = {
         siteOf(sent).media.filter(medium => !isDone(medium)).map(({ mediaNum }) => ({ mediaNum }))),
       post<AtStation & { mediaNumList: string[] }>('/point-publish-operation/getMediaOperationInfo', ({ mediaNumList, ...sent }) =>
         siteOf(sent).media.filter(({ mediaNum }) => mediaNumList?.includes(mediaNum)).map(({ mediaNum, dwAttachmentList }) => ({ mediaNum, dwAttachmentList }))),
-      // A day's photos replace those of the days before.
+      // New photos replace those of earlier days.
       post<DatedResult & OperationKey & { stationId: Id }>('/point-publish-operation/add', sent => {
         const site = siteOf({ ...sent, station: sent.stationId })
         const attachments = (urls: readonly string[] | null | undefined, mediaNum: string, attachType: PhotoKind): Attachment[] =>
@@ -146,7 +146,7 @@ const service: Service = {
   }
 }
 
-/** Where a photo belongs: to its medium, else to the station. */
+/** Photos belong to their medium or else to the station. */
 const listOf = (site: Site, { attachType, mediaNum }: Attachment): Attachment[] =>
   attachType === 1 ? site.media.find(medium => medium.mediaNum === mediaNum)?.dwAttachmentList ?? refuse('该车站没有此媒体点位') : site.photos
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { tryOut } from '../../framework/testing'
 import service from '.'
 
-test('the media of a station are handed in once, with their photos, and an order with nothing left moves to the records', async () => {
+test('media are submitted once, with their photos, and an order without open media moves to the records', async () => {
   const { get, post, refused } = tryOut(service)('posting-station')
   const count = () => get('/point-publish-operation/getToDoOperationCount')
   const [operation] = (await post('/point-publish-operation/getPageList', { statusFlag: 1, dateRangeType: '0', stationName: '', pageNum: 1, pageSize: 10 })).list

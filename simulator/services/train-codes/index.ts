@@ -1,10 +1,10 @@
-/** Tells train set and seat by the code that sticks there: several mini-apps ask, each by a path of its own. */
+/** Identifies train set and seat by a scanned code. Several mini-apps ask for it, each through its own endpoint. */
 import { setOfFormerCode, type CodePlace } from '../../railway/trainCodes'
 import { trainsOf } from '../../railway/trains'
 import { trainSet, type TrainSet } from '../../railway/trainSets'
 import { post, refuse, type Service } from '../../framework'
 
-/** The shop on board is closed: nobody can register for the train set by its codes. */
+/** The shop on this train set is closed, so its codes are refused. */
 const closedShop = 'CRH5A-5041'
 
 const openSet = (bottomNo: string | undefined) => {

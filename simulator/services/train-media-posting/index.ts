@@ -1,6 +1,6 @@
 /**
- * Advertising media on trains: they are put up and taken down, supplemented, and reported on to the business department.
- * Each piece is handed in with its photos, and moves to the records. Sample user: posting-train (罗振东).
+ * Advertising media on trains: posting and removal, replacement material, and reports to the business department.
+ * Each job is submitted with its photos and moves to the records. The sample user is posting-train (罗振东).
  */
 import type { WorkQuery } from '@/apps/train-media-posting/endpoints'
 import type { Attachment, Kind, Work } from '@/apps/train-media-posting/works'
@@ -14,7 +14,7 @@ const media = [['桌板贴', '03'], ['头枕片', '01'], ['车厢展示框（含
 const motifs = ['临江特产年货节', '望海湾夏日海岛游', '“文明出行 温暖回家”公益主题画面（春运特别版）', null]
 const reasons = ['画面破损', '数量不足', '尺寸与现车不符，需重新制作']
 
-/** The states that each kind of work passes through, the last when it is done. */
+/** The states of each kind of job, in order. The last one means done. */
 const states: Record<Kind, Partial<Work>[]> = {
   1: [{ isFinish: 0, operationFinishFlag: 0, operationFinishFlagDesc: '待作业' }, { isFinish: 1, operationFinishFlag: 0, operationFinishFlagDesc: '待作业' }, { isFinish: 1, operationFinishFlag: 1, operationFinishFlagDesc: '已完成' }],
   2: [{ operationFinishFlag: 1, operationFinishFlagDesc: '待补料' }, { operationFinishFlag: 2, operationFinishFlagDesc: '已补料' }],
@@ -68,7 +68,7 @@ const service: Service = {
     const placeOf = (kind: Kind, work: Work) => states[kind].findIndex(state => Object.entries(state).every(([name, value]) => work[name as keyof Work] === value))
     const isDone = (kind: Kind, work: Work) => placeOf(kind, work) === states[kind].length - 1
 
-    /** Takes a piece of work one step on, from the step where it must stand. */
+    /** Moves a job on to its next state, or refuses if it isn't in state `from`. */
     function moveOn(kind: Kind, work: Work, from: number, otherwise: string) {
       if (placeOf(kind, work) !== from) refuse(otherwise)
       Object.assign(work, states[kind][from + 1])

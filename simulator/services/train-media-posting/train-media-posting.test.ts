@@ -5,7 +5,7 @@ import service from '.'
 const query = { queryTime: '近六月', keywords: '', pageNum: 1, pageSize: 50 }
 const worker = () => tryOut(service)('posting-train')
 
-test('what is put up is read, handed in with its photo once, and counts as done', async () => {
+test('a posting is read, submitted once with its photo, and counts as done', async () => {
   const { get, post, refused } = worker()
   const toDo = () => post('/plan/queryPageList', { ...query, operationFinishFlag: 0, statusFlag: 1 })
   const { list, total } = await toDo()
@@ -21,7 +21,7 @@ test('what is put up is read, handed in with its photo once, and counts as done'
   expect((await toDo()).total).toBe(total - 1)
 })
 
-test('a supplement and a feedback are handed in with the photos that were registered, and not without', async () => {
+test('a replacement and a report can be submitted only with uploaded photos', async () => {
   const { post, refused } = worker()
   const supplement = (await post('/clp/queryPageList', { ...query, operationFinishFlag: 1, statusFlag: null })).list[0]
   const attId = await post('/clp/uploadSiteOperator', { id: supplement.id, operationAttachUrl: 'http://store/2.jpg' })

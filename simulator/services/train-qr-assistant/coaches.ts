@@ -4,10 +4,10 @@ import { seatsOf, type SeatGroup, type SeatRow } from '../../railway/seats'
 import { diningCar, trainSet, type TrainSet } from '../../railway/trainSets'
 import { refuse } from '../../framework'
 
-/** Each of its codes is as new. */
+/** All codes of this train set are intact. */
 const tidySet = 'CR300AF-1008'
 
-/** Some codes have suffered, a few are gone and a few were never stuck. */
+/** Most codes are intact, some are damaged or lost, and a few are missing. */
 function sampleState({ qrCode, type, place }: TrainCode): string {
   if (!place || place.bottomNo === tidySet) return '0'
   if (type === 'BAR') return qrCode.endsWith('2') ? '1' : '0'
@@ -18,10 +18,10 @@ function sampleState({ qrCode, type, place }: TrainCode): string {
   return number % 43 === 0 ? '' : '0'
 }
 
-/** The number of a group's layout: those of one, two and three seats, by rising number of codes. */
+/** Numbers a layout by its seats (one, two or three) and then by its codes. */
 const layoutNumber = ({ letters, codes }: SeatGroup) => (letters.length ? [0, 2, 6][letters.length - 1]! + codes - 1 : '')
 
-/** The seats as they have been corrected, the codes that stick there, and the state in which these are. */
+/** The corrected seats of the coaches, their codes, and the state of each code. */
 export function coachBook(register: CodeRegister) {
   const corrected = new Map<string, SeatRow[]>()
   const states = new Map<string, string>()
@@ -79,10 +79,10 @@ export function coachBook(register: CodeRegister) {
     setWith,
     rowsOf,
     codesIn,
-    /** A dining car has bar counters in place of rows. */
+    /** Seat rows, or the bar counters of a dining car. */
     listOf: (bottomNo: string, coachNo: string): (SentRow | BarCounterCode)[] =>
       rowsOf(bottomNo, coachNo) && (coachNo === diningCar ? counterCodes(bottomNo) : seatRows(bottomNo, coachNo)),
-    /** The armrests whose code is damaged, lost or missing, by coach. */
+    /** Armrests whose code is damaged, lost or missing, by coach. */
     waiting: (bottomNo: string) => setWith(bottomNo).coaches.filter(coachNo => coachNo !== diningCar)
       .map(coachNo => ({ coachNo, codes: codesIn(bottomNo, coachNo).filter(({ damageType }) => damageType !== '0') }))
       .filter(({ codes }) => codes.length),
@@ -91,7 +91,7 @@ export function coachBook(register: CodeRegister) {
       if (!['0', '1', '2'].includes(state)) refuse('二维码状态不正确')
       states.set((code ?? refuse('该位置没有二维码')).qrCode, state)
     },
-    /** Sticks a code on an armrest; it is as new. */
+    /** Attaches an intact code to an armrest. */
     stick(code: TrainCode | undefined, place: CodePlace): void {
       if (!code) refuse('二维码不存在，请核对后重试')
       if (code.type === 'BAR') refuse('吧台码不能绑定到座位')
@@ -101,7 +101,7 @@ export function coachBook(register: CodeRegister) {
       supplemented.add(code.qrCode)
     },
 
-    /** Stores a coach's rows anew, numbered without gaps; the codes move with their rows, and go with a row that is gone. */
+    /** Replaces a coach's rows and renumbers them. Codes move with their rows; those of deleted rows are detached. */
     correct(bottomNo: string, coachNo: string, rows: SeatRow[]): void {
       const numbers = new Map(rows.map(({ rowNo }, place) => [rowNo, place + 1]))
       for (const code of register.of(bottomNo, coachNo)) {

@@ -4,10 +4,10 @@ import type { SeatGroup } from '../../railway/seats'
 import { post, refuse, same, type Route } from '../../framework'
 import type { CoachBook } from './coaches'
 
-/** What takes a row away. */
+/** The layout number that deletes a row. */
 const DELETE = '-10000'
 
-/** The layouts of each class: number, letters and number of the layout, left and right of the aisle. */
+/** The layouts of each class: letters and layout number on the left and right of the aisle. */
 const samples: [seatType: string, left: string, right: string, leftFsUseType: number | '', rightFsUseType: number | ''][] = [
   ['商务座', 'A', 'F', 1, 0],
   ['商务座', 'AC', 'F', 4, 1],
@@ -28,7 +28,7 @@ const templates: SeatTemplate[] = samples.map(([seatType, left, right, leftFsUse
 const groupOf = (letters: string[], layout: number | string): SeatGroup =>
   ({ letters, codes: letters.length ? Number(layout) + 1 - [0, 2, 6][letters.length - 1]! : 0 })
 
-/** Stores other seats for the rows of a coach. */
+/** Changes the seats of a coach's rows. */
 export const correctionRoutes = (book: CoachBook): Route[] => [
   post<{ seatType: string }>('/inspection/getAllTemplate', ({ seatType }) => templates.filter(template => template.seatType === seatType)),
 

@@ -1,13 +1,13 @@
 /**
- * The codes on the seats and bar counters of all train sets: their states, marks and places, and who has supplemented them.
+ * The codes on the seats and bar counters of all train sets: their states and places, and the replacements.
  *
- * | token          | who  | bound to   | may                       |
+ * | token          | user | bound to   | may                          |
  * |----------------|------|------------|---------------------------|
- * | code-inspector | 汪洋 | CRH2A-2088 | everything                |
- * | code-beginner  | 田雨 | none yet   | bind a train set, inspect |
+ * | code-inspector | 汪洋 | CRH2A-2088 | everything                   |
+ * | code-beginner  | 田雨 | none yet   | bind a train set and inspect |
  *
- * Coach 02 of the bound set has rows of all layouts of two and three seats, coach 01 those of one. Spare codes can be
- * stuck on as many marked places as there are codes from the first to the last: on all of coach 01 those from 101 to 160.
+ * In the bound set, coach 02 has rows of all layouts with two and three seats, coach 01 those with one. The range of
+ * spare codes has to match the number of marked places: for all of coach 01, spare codes 101 to 160.
  */
 import type { TrainSet } from '@/apps/train-qr-assistant/endpoints'
 import { PERMISSIONS as keys } from '@/apps/train-qr-assistant/permissions'

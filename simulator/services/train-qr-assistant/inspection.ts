@@ -6,9 +6,9 @@ import { demand, post, refuse, type Route, type Sent } from '../../framework'
 import type { CoachBook } from './coaches'
 import type { Supplements } from './supplements'
 
-/** Reads and changes the codes of a coach, and sticks spare ones in place of others. */
+/** Reads the codes of a coach, changes their states, and replaces them with spare codes. */
 export function inspectionRoutes(register: CodeRegister, book: CoachBook, supplements: Supplements): Route[] {
-  /** The places that are to get spare codes: a coach's latest marks. */
+  /** The places in each coach that were last marked to get spare codes. */
   const marks = new Map<string, CodePlace[]>()
 
   const spareNumber = (qrCode: unknown) => Number(/^PV(\d+)$/.exec(String(qrCode ?? ''))?.[1] ?? refuse('请使用备用码'))
@@ -65,6 +65,6 @@ export function inspectionRoutes(register: CodeRegister, book: CoachBook, supple
   ]
 }
 
-/** Staff know a train set by the end of its number. */
+/** Finds train sets by part of their number, since staff only know its end. */
 export const setsLike = (text: string | null | undefined) =>
   trainSets.filter(({ bottomNo }) => bottomNo.includes((text ?? '').trim().toUpperCase())).map(({ bottomNo }) => ({ bottomNo }))

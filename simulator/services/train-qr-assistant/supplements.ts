@@ -6,14 +6,14 @@ import { dayText, daysFromNow, demand, inTurn, momentText, paged, post, readMome
 import type { CoachBook } from './coaches'
 import { setsLike } from './inspection'
 
-/** What one inspector has supplemented so far, the latest first: two runs a day. */
+/** The sample inspector's replacements, newest first: two entries a day. */
 const sampleRecords = (): SupplementRecord[] => Array.from({ length: 45 }, (_, index) => ({
   finishTime: momentText(daysFromNow(-1 - Math.floor(index / 2), index % 2 ? '10:25' : '22:40')),
   bottomNo: inTurn(trainSets, index * 3).bottomNo,
   supplementNum: 1 + (index * 7) % 19
 }))
 
-/** Who has supplemented how many codes, and when. */
+/** How many codes each user has replaced, and when. */
 export function supplementBook(inspector: number) {
   const records = new Map([[inspector, sampleRecords()]])
   const of = (userId: number) => records.get(userId) ?? []
@@ -26,7 +26,7 @@ export function supplementBook(inspector: number) {
 }
 export type Supplements = ReturnType<typeof supplementBook>
 
-/** The work done, and the train sets whose codes somebody keeps an eye on. */
+/** Replaced codes, and the train sets that the user follows. */
 export function supplementRoutes(book: CoachBook, supplements: Supplements): Route[] {
   const followed = new Set(['CRH2A-2088', 'CRH380AL-2541', 'CR300AF-1008'])
   const count = (records: { supplementNum: number }[]) => records.reduce((sum, { supplementNum }) => sum + supplementNum, 0)

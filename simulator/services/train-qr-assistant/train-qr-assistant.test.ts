@@ -15,7 +15,7 @@ function inspector() {
   }
 }
 
-test('a coach holds rows of many layouts and codes in every state, the dining car two counters', async () => {
+test('a coach has rows of many layouts and codes in every state; a dining car has two counters', async () => {
   const { rows, post } = inspector()
   const all = [...await rows(), ...await rows({ coachNo: '01' })] as SentRow[]
   expect(new Set(all.flatMap(({ leftFsUseType, rightFsUseType }) => [leftFsUseType, rightFsUseType])).size).toBe(12)
@@ -28,7 +28,7 @@ test('a coach holds rows of many layouts and codes in every state, the dining ca
   expect((await rows({ coachNo: '餐车' }))[0].damageType).toBe('1')
 })
 
-test('spare codes take the marked places, if there are as many, and leave a record', async () => {
+test('spare codes are attached to the marked places if their numbers match, and are recorded', async () => {
   const { rows, post, refused, waiting } = inspector()
   const worn = codesOf(await rows()).filter(({ damageType }) => damageType !== '0').slice(0, 3)
   const before = await waiting()
@@ -47,7 +47,7 @@ test('spare codes take the marked places, if there are as many, and leave a reco
   expect([total, list[0]]).toEqual([46, expect.objectContaining({ bottomNo: coach.bottomNo, supplementNum: 3 })])
 })
 
-test('a corrected coach is numbered without gaps, and codes move with their rows', async () => {
+test('correcting a coach renumbers its rows, and codes move with their rows', async () => {
   const { rows, post } = inspector()
   const [, , third] = await rows()
   const change = (rowNo: number, seatLayoutTemplateId: string | number) => ({ ...coach, rowNo, seatLayoutTemplateId })

@@ -1,15 +1,15 @@
 /**
- * Who is on board a train set, which services its passengers can call for, and their calls.
+ * Crew on board, the services that passengers can request, and their requests.
  *
- * | token             | who    | begins                                                          |
+ * | token             | user   | starts                                                          |
  * |-------------------|--------|-----------------------------------------------------------------|
  * | service-purser    | 孙丽娜 | not on board                                                    |
  * | service-relieved  | 高建军 | as the purser of CR400AF-2013                                   |
- * | service-crew      | 蒋雨桐 | on board CR400AF-2013 too; a member of the crew switches nothing |
- * | service-safety    | 石磊   | not on board; sees orders, and does not serve them              |
+ * | service-crew      | 蒋雨桐 | on board CR400AF-2013 too; can't turn services on or off        |
+ * | service-safety    | 石磊   | not on board; sees requests, but can't handle them              |
  * | service-chief     | 陶思远 | not on board; may do everything                                 |
  *
- * A call waits, is taken and finished; until then it can be closed. A seat is upgraded on "G" trains alone.
+ * A request waits, is accepted and finished; until then it can be closed. Seats can only be upgraded on "G" trains.
  */
 import type { Boarding } from '@/apps/train-service/endpoints'
 import type { OperateType, OrderNumbers, ServiceOrder } from '@/apps/train-service/orders'
@@ -27,7 +27,7 @@ const serving = [keys.queryOrders, keys.queryOrderDetail, keys.operateOrder]
 
 const user = (name: string, roleKey: string, roleName: string) => ({ ...person(name), roles: [{ roleKey, roleName }] })
 
-/** From which states each operation leads on, and to which. */
+/** The states in which each operation is possible, and the state it leads to. */
 const steps: Record<OperateType, { from: string[]; to: string }> = {
   TAKE_ORDER: { from: ['WAIT_TAKE_ORDER'], to: 'HAVE_ORDER' },
   FINISH_ORDER: { from: ['HAVE_ORDER'], to: 'HAVE_FINISHED' },
@@ -60,7 +60,7 @@ const service: Service = {
     const orders = sampleOrders(backEnd)
     /** The train set of each user on board. */
     const aboard = new Map([person('高建军'), person('蒋雨桐')].map(({ userId }) => [userId, boarded]))
-    /** Of each train set, the four services that are on. */
+    /** The services that are turned on in each train set. */
     const open = new Map<string, Set<number>>()
     const servicesOf = (bottomNo: string) => open.get(bottomNo) ?? open.set(bottomNo, new Set([0, 1])).get(bottomNo)!
 

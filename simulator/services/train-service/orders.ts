@@ -16,13 +16,13 @@ const remarks = [
 ]
 const crew = ['蒋雨桐', '高建军', '卢文博']
 
-/** So many orders of each train set: most wait, and all kinds of service are among them. */
+/** The number of orders of each train set by state, enough for every kind of service. */
 const numbers = { WAIT_TAKE_ORDER: 25, HAVE_ORDER: 6, HAVE_FINISHED: 23, HAVE_CLOSED: 4 }
 const states = Object.entries(numbers).flatMap(([state, number]) => Array.from({ length: number }, () => state))
 
 const minutesAgo = (minutes: number) => momentText(new Date(Date.now() - minutes * 60_000))
 
-/** The newest first. */
+/** Newest first. */
 function ordersOf({ bottomNo }: TrainSet, backEnd: BackEnd): StoredOrder[] {
   return states.map((orderStatus, index) => {
     const type = index % serviceTypes.length
@@ -47,7 +47,7 @@ function ordersOf({ bottomNo }: TrainSet, backEnd: BackEnd): StoredOrder[] {
       }),
       ...(isTaken && { takeBy, orderTakingTime: minutesAgo(age - 1) }),
       ...(orderStatus === 'HAVE_FINISHED' && { finishTime: minutesAgo(age - 2) }),
-      // Passengers take their calls back too.
+      // Some were cancelled by the passenger.
       ...(orderStatus === 'HAVE_CLOSED' && { closedTime: minutesAgo(age - 1), closeBy: index % 2 ? takeBy : null })
     }
   })

@@ -6,7 +6,7 @@ const boarded = 'CR400AF-2013'
 const free = 'CRH380A-2641'
 const bindingOf = async (user: ReturnType<ReturnType<typeof tryOut>>) => (await user.post('/queryBindBottomNo', {})).bindBottomNo
 
-test('a purser joins who is on board, or puts them off', async () => {
+test('a purser joins the people on board, or removes them', async () => {
   const as = tryOut(service)
   const [purser, relieved, crew] = [as('service-purser'), as('service-relieved'), as('service-crew')]
   expect((await purser.post('/isBottomNoBind', { bottomNo: boarded })).map(({ userName }: { userName: string }) => userName)).toEqual(['高建军', '蒋雨桐'])
@@ -20,7 +20,7 @@ test('a purser joins who is on board, or puts them off', async () => {
   expect(await purser.refused('/purserUnbindBottomNo', { bottomNo: boarded })).toBe('您未登乘该车底')
 })
 
-test('each call turns a service to its other side', async () => {
+test('each call toggles a service', async () => {
   const purser = tryOut(service)('service-relieved')
   const isOn = async () => (await purser.post('/queryBindBottomNo', {})).trainServiceList[3].serviceStatus
   const seen = [await isOn()]
@@ -31,7 +31,7 @@ test('each call turns a service to its other side', async () => {
   expect(seen).toEqual([0, 1, 0])
 })
 
-test('an order goes from hand to hand, and only onwards', async () => {
+test('an order moves through its steps, and never back', async () => {
   const as = tryOut(service)
   const [purser, crew] = [as('service-relieved'), as('service-crew')]
   const waiting = { bottomNo: boarded, orderStatus: 'WAIT_TAKE_ORDER', pageNum: 1, pageSize: 20 }

@@ -3,7 +3,7 @@ import { same, wanted } from '../../framework'
 import type { StoredProblem } from './flow'
 import { units } from './organisation'
 
-/** What the problems of the last twelve months add up to. */
+/** Statistics about the problems of the last twelve months. */
 
 const monthOf = ({ applyDate }: StoredProblem) => Number(applyDate.slice(5, 7))
 
@@ -20,7 +20,7 @@ export const shares = (problems: readonly StoredProblem[], nameOf: (problem: Sto
   .map(([label, group]) => ({ label, value: Math.round(group.length / problems.length * 1000) / 10 }))
   .sort((one, other) => other.value - one.value)
 
-/** 4: put right; else all that were reported. */
+/** Status 4 counts solved problems; any other value counts all reported ones. */
 export const months = (problems: readonly StoredProblem[], status: unknown): Figure[] =>
   grouped(problems.filter(problem => (same(status, 4) ? problem.status === 4 : problem.status !== 1)), problem => String(monthOf(problem)))
     .map(([label, group]) => ({ label, value: group.length }))

@@ -6,17 +6,17 @@ import { problemTypes, risks, stationOf, unitOf, units } from './organisation'
 
 export interface StoredProblem extends Problem {
   riskDictId?: Id
-  /** Who is to put it right, once the section has handed it on. */
+  /** Who has to solve the problem after the section has passed it on. */
   receiverId?: Id
   history: (ProgressEntry & { userId: Id; detail?: StepDetail })[]
 }
 
-/** Where a step leads from and to, and how the progress tells it. */
+/** A step: the states it leads from and to, and its texts in the progress list. */
 export interface Move {
   from: number
   to: number
   title: string
-  /** As the page of the step is headed. */
+  /** The title of the step's page. */
   heading: string
 }
 
@@ -39,7 +39,7 @@ const nextStep = numbering(9000)
 const nameOfState = (status: number) => statuses.find(({ value }) => value === status)!.label
 const whoIs = (id: unknown) => units.flatMap(({ staff }) => staff).find(({ userId }) => same(userId, id))?.userName
 
-/** Everybody who could have to do with a problem now. */
+/** Whether a problem in its current state waits for this user. */
 export function waitsFor(problem: StoredProblem, { user, may }: Pick<Caller, 'user' | 'may'>): boolean {
   const { status } = problem
   if (may('*:*:*')) return status !== 4 && status !== 6
@@ -57,7 +57,7 @@ export function note(problem: StoredProblem, title: string, { userId, userName }
   problem.history.push({ title, time, name: userName, userId, historyId, hasDetail: detail !== undefined, detail })
 }
 
-/** Files a step, and moves the problem on. */
+/** Records a step and changes the problem's state. */
 export function move(problem: StoredProblem, { from, to, title, heading }: Move, sent: Sent<StepRecord>, user: Caller['user'], time?: string): void {
   if (problem.status !== from) refuse(`该工单已是“${problem.statusDesc}”，请刷新后查看`)
   const { operatorOpinions, operatorUrls, score, rectificationReceiverId } = sent
@@ -69,7 +69,7 @@ export function move(problem: StoredProblem, { from, to, title, heading }: Move,
   })
 }
 
-/** The names that belong to the ids, and what the problem's type takes off. */
+/** Adds the names for the ids, and the deduction for the problem's type. */
 export function completed(problem: StoredProblem): StoredProblem {
   const unit = unitOf(problem.sectionId)
   const type = problemTypes.find(({ id }) => same(id, problem.problemTypeId))
@@ -81,7 +81,7 @@ export function completed(problem: StoredProblem): StoredProblem {
   })
 }
 
-/** What a report still lacks. */
+/** Returns what is missing in a report, if anything. */
 export function faultOf(problem: Sent<Problem>): string | undefined {
   if (!problem.sectionId || !problem.sectionManagerId) return '问题单位和站段管理员不能为空'
   if (String(problem.sectionProblemType) === '1' ? !problem.trainName : !problem.stationId) return '问题地点不能为空'

@@ -1,17 +1,18 @@
 /**
- * Problems that inspectors find in stations and on trains, and how they are put right.
+ * Problems that inspectors find in stations and on trains, and how they are solved.
  *
- * | token                 | who    | may                                                                       |
+ * | token                 | user   | may                                                                       |
  * |-----------------------|--------|---------------------------------------------------------------------------|
- * | supervision-inspector | 白雪峰 | report, accept with its deduction or send back, ask for a deletion        |
- * | supervision-section   | 周文渊 | put right, hand on to a station, object; check what the station has done |
- * | supervision-station   | 沈若溪 | put right what was handed on, or give it back                             |
- * | supervision-auditor   | 顾长林 | decide about deletions                                                    |
- * | supervision-chief     | 江月   | everything, in everybody's place                                          |
+ * | supervision-inspector | 白雪峰 | report, accept with a deduction or send back, request a deletion          |
+ * | supervision-section   | 周文渊 | solve, pass on to a station, send back; check the station's work          |
+ * | supervision-station   | 沈若溪 | solve what was passed on, or return it                                    |
+ * | supervision-auditor   | 顾长林 | decide on deletions                                                       |
+ * | supervision-chief     | 江月   | everything, in place of any other user                                    |
  *
- * A saved problem is 1, a reported one 2. The section sends it back (1), hands it on (7) or puts it right (3); the station
- * gives it back (2) or has its work checked (8), which is refused (7) or passed on (3); the inspector sends it back (2) or
- * accepts it (4). Of a saved one the deletion is asked for (5), and refused (1) or granted (6).
+ * Status: a saved problem is 1, a reported one 2. The section sends it back (1), passes it on (7) or solves it (3). The
+ * station returns it (2) or submits its work for a check (8), which is rejected (7) or accepted (3). The inspector
+ * sends it back (2) or accepts it (4). The deletion of a saved problem is requested (5), then rejected (1) or granted
+ * (6).
  */
 import type { Colleague, ListOptionsQuery, Names, ProblemQuery, Risk, StepRecord, SupervisionUser } from '@/apps/transport-supervision/endpoints'
 import { PERMISSIONS, STEP_PERMISSIONS } from '@/apps/transport-supervision/permissions'
@@ -77,7 +78,7 @@ const service: Service = {
     }
     const found = ({ status, pageType }: Sent<ListOptionsQuery>, caller: Caller) => listed(Number(pageType) as keyof typeof own, { status }, caller)
 
-    /* ---- problems that are being written ---- */
+    /* ---- drafts ---- */
 
     function keep(sent: Sent<Problem & { riskDictId: Id }>, { user }: Caller): StoredProblem {
       const known = sent.id ? problemWith(sent.id) : undefined

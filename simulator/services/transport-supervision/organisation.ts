@@ -4,7 +4,7 @@ import { employee, person } from '../../railway/people'
 import { stations } from '../../railway/stations'
 import { inTurn, same } from '../../framework'
 
-/** Who is responsible for what, and what can be found wrong there. */
+/** Who is responsible for what, and the types of problems. */
 
 export const inspector = person('白雪峰')
 export const colleague = person('江月')
@@ -17,7 +17,7 @@ export interface Unit {
   name: string
   stations: { id: number; stationName: string }[]
   managers: { userId: number; userName: string }[]
-  /** Of its stations and crew teams. */
+  /** The staff of its stations and crew teams. */
   staff: { userId: number; userName: string }[]
 }
 
@@ -35,7 +35,7 @@ export const stationOf = (id: unknown) => units.flatMap(({ stations }) => statio
 
 export const names = (people: readonly { userId: number; userName: string }[]) => Object.fromEntries(people.map(({ userId, userName }) => [userId, userName]))
 
-/** With the points that each takes off; one has none set yet. */
+/** Each type with the points deducted for it. One has none yet. */
 const types: [group: string, types: [name: string, deduction: number | null][]][] = [
   ['环境卫生', [['厕所保洁不达标', 15], ['候车区地面有积水', 30], ['垃圾清运不及时', 22.5]]],
   ['客运服务', [['服务用语不规范', 55], ['重点旅客未按规定交接', 72], ['检票口未按时开检', 60]]],

@@ -6,7 +6,7 @@ import { completed, move, moves, note, setState, type StoredProblem } from './fl
 
 type Step = keyof typeof moves
 
-/** The ways that problems have taken so far, as often as each comes among twenty. */
+/** The steps taken so far, repeated for every twenty problems. */
 const ways: Step[][] = [
   [], [], ['assign'], ['rectifyCommit'], ['assign', 'staCommit'], ['rectifyCommit', 'pass'],
   ['assign', 'staCommit', 'secCommitCheck', 'pass'], ['rectifyCommit', 'pass'], ['secReject'], ['secReject', 'remove'],
@@ -22,16 +22,16 @@ const opinions: Partial<Record<Step, string>> = {
   reject: '复查时地面仍有积水，请重新整改', remove: '与前一张工单重复', staReject: '该区域由物业单位负责，请重新指派'
 }
 
-/** What the picture of a problem shows. */
+/** The subject of a problem's sample picture. */
 const sceneOf = (type: string, onTrain: boolean) => (onTrain ? '座椅' : type.includes('厕所') ? '卫生间' : type.includes('设施') ? '施工' : '站台')
 
 export const numberFor = (day: string, sequence: number): string => `KYJC${day.replaceAll('-', '')}${String(sequence).padStart(4, '0')}`
 
-/** The newest first; three are still being written. */
+/** Newest first. Three are drafts. */
 export const sampleProblems = (backEnd: BackEnd): StoredProblem[] => Array.from({ length: 63 }, (_, index) => {
   const daysAgo = index < 12 ? Math.floor(index / 4) : Math.floor((index - 11) * 6.4)
   const applyDate = dayText(daysFromNow(-daysAgo))
-  // Those that are still on their way are the sample section's.
+  // All unfinished ones belong to the sample user's section.
   const way = inTurn(ways, index)
   const isDone = way.at(-1) === 'pass'
   const unit = isDone ? inTurn(units, index) : units[0]!

@@ -6,7 +6,7 @@ import service from '.'
 const flow = '/problemFlow'
 const work = '/problem-work-flow'
 
-/** Everybody who has to do with one newly reported problem. */
+/** Reports a problem, and returns it with every user involved. */
 async function reported() {
   const as = tryOut(service)
   const [inspector, section, station, auditor] = ['inspector', 'section', 'station', 'auditor'].map(role => as(`supervision-${role}`)) as [ReturnType<typeof as>, ReturnType<typeof as>, ReturnType<typeof as>, ReturnType<typeof as>]
@@ -42,7 +42,7 @@ test('a problem goes from its section to the station and back, and is accepted w
     .toEqual(['提交', '流转', '整改完成', '退回', '整改完成', '通过', '通过'])
 })
 
-test('a problem that was sent back is changed and reported again, or deleted', async () => {
+test('a problem that was sent back can be changed and reported again, or deleted', async () => {
   const { inspector, section, auditor, problem, id, workId, state } = await reported()
   await section.post(`${work}/stationMangerToInspector`, { workId })
   expect(await inspector.refused(`${flow}/problemReport`, { ...problem, id, picUrl: '' })).toContain('图片')

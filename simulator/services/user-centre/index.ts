@@ -4,11 +4,11 @@ import { users } from './users'
 const record = ({ user, permissions }: Caller) =>
   ({ user, permissions, roles: user.roles?.map(role => role.roleKey) ?? [] })
 
-/** Whatever password is named as the old one will do. */
+/** Accepts any old password. */
 const changePassword = ({ oldPassword, newPassword }: Sent<{ oldPassword: string; newPassword: string }>) =>
   Response.json(oldPassword === newPassword ? { code: 500, msg: '新密码不能与旧密码相同' } : { code: 200, msg: '操作成功' })
 
-/** Tells who is signed in, each mini-app in the words of the service that it asks. */
+/** Returns the signed-in user's record, for each mini-app in the format of its own service. */
 const userCentre: Service = {
   users,
   routes: () => [

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { backEnd } from '../../back-end'
 import { services, users } from '..'
 
-/** Every service that tells who is signed in, as the mini-apps ask it. */
+/** Every endpoint that returns the signed-in user, called as the mini-apps do. */
 const ways: Record<string, (token: string) => [path: string, init?: RequestInit]> = {
   'user centre': token => [`/gateway/Norvelapp/usercenter/kelpie/getInfo?appPath=operation&token=${token}`],
   'user centre, by JSON': token => ['/test/usercenter/kelpie/getInfoByJson', { method: 'POST', body: JSON.stringify({ token, appPath: 'kelpieApp' }) }],
@@ -11,7 +11,7 @@ const ways: Record<string, (token: string) => [path: string, init?: RequestInit]
   'first lounge version': token => [`/gateway2/Norvelapp/ruoyi/kelpie/getInfo?token=${token}`]
 }
 
-it.each(Object.entries(ways))('%s knows its users, and calls an unknown login expired', async (_, ask) => {
+it.each(Object.entries(ways))('%s knows its users, and reports an unknown token as an expired login', async (_, ask) => {
   const app = backEnd(services, users)
   const answer = async (token: string) => (await app.request(...ask(token))).json()
 

@@ -1,7 +1,7 @@
 import { person } from '../../railway/people'
 import type { SampleUser } from '../../framework'
 
-/** They use every mini-app that has no people of its own yet. */
+/** They use every mini-app that has no sample users of its own. */
 export const users: SampleUser[] = [
   {
     token: 'everybody-admin',

@@ -1,15 +1,15 @@
 /**
- * Pest treatments on trains: depots report them, conductors confirm those of their trains.
+ * Pest treatments on trains: depots report them, and conductors confirm those on their trains.
  *
- * | token            | who        | may                                                              |
+ * | token            | user       | may                                                              |
  * |------------------|------------|------------------------------------------------------------------|
- * | vector-reporter  | 姚敏       | report both kinds, read and cancel what was reported             |
- * | vector-conductor | 孙丽娜     | confirm; has a train set of her own, CRH380A-2641                |
- * | vector-relief    | 陶思远     | confirm; has none, and looks for one                             |
- * | vector-newcomer  | 孔令辉     | report bullet trains, for which he still lacks a depot library   |
- * | vector-reader    | 马国强     | read what was reported, and nothing else                         |
+ * | vector-reporter  | 姚敏       | report both kinds of trains, read and cancel reports             |
+ * | vector-conductor | 孙丽娜     | confirm; has their own train set, CRH380A-2641                   |
+ * | vector-relief    | 陶思远     | confirm; has no train set and searches for one                   |
+ * | vector-newcomer  | 孔令辉     | report bullet trains, but still lacks a depot library            |
+ * | vector-reader    | 马国强     | only read reports                                                |
  *
- * A report is 0 until it is confirmed (1) or cancelled (2).
+ * A report's status is 0 until it is confirmed (1) or cancelled (2).
  */
 import type { Dictionary, ReportQuery, TrainSet, Waiting } from '@/apps/vector-control/endpoints'
 import { PERMISSIONS } from '@/apps/vector-control/permissions'
@@ -46,7 +46,7 @@ const service: Service = {
 
     const openReports = (trainType: TrainType, { user }: Caller) =>
       reports.filter(report => report.recordStatus === 0 && report.trainType === trainType && isFor(user.userName, report))
-    /** Normal-speed trains are everybody's; of the train sets, who has one sees that alone. */
+    /** Reports on normal-speed trains are for every conductor. A conductor with their own train set sees only its reports. */
     const isFor = (userName: string, { trainType, underCar }: StoredReport) => trainType === 0 || wanted(ownSets[userName], underCar)
     const openReport = (id: unknown) => {
       const report = reports.find(({ orderId }) => same(orderId, id)) ?? refuse('上报记录不存在')

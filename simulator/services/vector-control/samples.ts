@@ -8,7 +8,7 @@ export interface Report extends StoredReport {
   reporterId: number
 }
 
-/** Records show the codes, so they read as names. */
+/** Records display the codes, so names are used as codes. */
 const dictionary = (dictCode: string, names: readonly string[]): Dictionary =>
   ({ dictCode, sysDictDataVos: names.map(name => ({ dictName: name, dictCode: name })) })
 
@@ -21,7 +21,7 @@ export const dictionaries = [
 export const fleetsOf = (unit: unknown): Dictionary[] =>
   sections.filter(({ sectionName }) => sectionName === unit).map(({ sectionName, teams }) => dictionary(sectionName, teams))
 
-/** Its code can be scanned, but the list does not have it yet. */
+/** Its code can be scanned, but it is missing from the list. */
 export const unlistedSet = 'CR300BF-5016'
 export const knownSets: TrainSet[] = trainSets.filter(({ bottomNo }) => bottomNo !== unlistedSet)
   .map(({ bottomNo, coaches }, index) => ({ id: index + 1, bottomNo, configurationCarriages: coaches.length > 10 ? 2 : 1 }))
@@ -30,7 +30,7 @@ const setOf = (index: number) => inTurn(trainSets.slice(0, 5), index >> 1)
 const runs = ['K1025', 'T168', 'Z37', 'K530', 'Z202', '']
 const remarks = ['餐车后厨重点投放，已通知车队次日复查', '', '硬卧车厢下铺发现臭虫，喷洒后密闭两小时，请出库前开窗通风并更换卧具', '']
 
-/** Every second one is of a bullet train; the newest are unconfirmed. */
+/** Half are about bullet trains. The newest are unconfirmed. */
 export const sampleReports = (backEnd: BackEnd, reporterId: number): Report[] => Array.from({ length: 34 }, (_, index) => {
   const trainType = index % 2 === 0 ? 0 : 1
   const recordStatus = index < 14 ? 0 : index % 7 === 0 ? 2 : 1

@@ -6,7 +6,7 @@ import service from '.'
 const at = (name: string) => `/eliminate-report-info/${name}`
 const all = at('queryNormalEliminateReportInfoForTrainConductor')
 
-test('a report is confirmed or cancelled once, by those who may', async () => {
+test('a report can be confirmed or cancelled once, and only with the permission', async () => {
   const as = tryOut(service)
   const reporter = as('vector-reporter')
   const conductor = as('vector-conductor')
@@ -22,7 +22,7 @@ test('a report is confirmed or cancelled once, by those who may', async () => {
   expect([await state(report), await state(next)]).toEqual([1, 2])
 })
 
-test('a conductor with a train set of his own sees that alone', async () => {
+test('a conductor with their own train set only sees its reports', async () => {
   const as = tryOut(service)
   const sets = async (user: string) => new Set((await as(user).post(all, { recordStatus: '0', trainType: '1', underCar: '' })).map((report: { underCar: string }) => report.underCar))
   expect([...await sets('vector-conductor')]).toEqual(['CRH380A-2641'])

@@ -1,9 +1,9 @@
-/** 1 servicing work, 2 daily cleaning. */
+/** 1: servicing, 2: daily cleaning. */
 export type ProjectType = 1 | 2
 
 export const projectTypes: Record<ProjectType, string> = { 1: '整备作业', 2: '日常保洁' }
 
-/** Servicing work, which is also what is replenished: the item, and what is wrong when it was not done. */
+/** Servicing, which also covers spare parts: the item, and the problem if it wasn't done. */
 const servicing: [item: string, problem: string][] = [
   ['垃圾袋更换', '垃圾袋未更换'],
   ['清洁袋补充', '清洁袋数量不足'],
@@ -21,7 +21,7 @@ const servicing: [item: string, problem: string][] = [
   ['香薰片更换', '香薰片已失效']
 ]
 
-/** Daily cleaning: where, the item, what is wrong, and what it costs. */
+/** Daily cleaning: position, item, problem, and the points deducted for it. */
 const cleaning: [position: string, item: string, problem: string, score: number][] = [
   ['客室', '垃圾桶内外壁清洁', '有油污', 0.5],
   ['客室', '车厢地面清洁', '有水渍、鞋印', 1],
@@ -58,5 +58,5 @@ const problems = new Map<string, string>([
   ...cleaning.map(([, item, problem]) => [item, problem] as const)
 ])
 
-/** The usual problem with an item, in the service's words. */
+/** The usual description of a problem with an item. */
 export const usualProblem = (item: string): string => problems.get(item) ?? '不符合作业标准'

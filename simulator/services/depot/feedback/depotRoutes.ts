@@ -8,7 +8,7 @@ import { answer, judge, problemOf, recordsWith, recordWith, settle, write, type 
 
 const attached = (addresses: string[]) => addresses.map(attachmentPath => ({ attachmentPath }))
 
-/** A record in a list. */
+/** A record as the lists show it. */
 export const row = (record: FeedbackRecord): BookRecord => ({
   id: record.id,
   taskId: record.taskId,
@@ -62,7 +62,7 @@ const toRecheck = (record: FeedbackRecord): FeedbackDetail => {
   }
 }
 
-/** The depot's own loop: review, answer, recheck. */
+/** The depot's own cycle: inspect, answer, recheck. */
 export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   const settled = (record: FeedbackRecord) => settle(taskWith(tasks, record.taskId), records)
 
@@ -81,7 +81,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
   }
 
   return [
-    // One book holds the problems and the spare parts of a task; both lists show all of it.
+    // A task's problems and spare parts share one book; both lists show all of it.
     post<Paging & { taskId: number }>(
       '/system/feedback/list',
       ['cleaning:feedback:list', 'cleaning:feedback:listForChecker', 'cleaning:supply:list'],
@@ -111,7 +111,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
       settle(task, records)
     }),
 
-    // Whoever rechecks sees what was answered, everybody else what is still to be answered.
+    // Checkers see what has been answered, everybody else what still needs an answer.
     post<Paging & { taskId: number }>('/system/feedback/checkerList', 'cleaning:feedback:checkerList', ({ taskId, ...paging }, { may }) => {
       const awaited = may('cleaning:feedback:feedBackdetailForChecker') ? '待质检员检查' : '待整改'
       return paged(records.filter(record => record.taskId === Number(taskId) && record.problemStatus === awaited).map(pending), paging)

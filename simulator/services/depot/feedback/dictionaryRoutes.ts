@@ -2,7 +2,7 @@ import { get, post, refuse, type Route } from '../../../framework'
 import { findTrainSet } from '../trainSets'
 import { cleanItems, itemsOf, type ProjectType } from './checkItems'
 
-/** What the forms offer to choose from. */
+/** The options of the forms. */
 export const dictionaryRoutes = (): Route[] => [
   get<{ type: number }>('/system/feedback/getCheckTypeStandardDict/:type', ({ type }) => itemsOf[Number(type) as ProjectType] ?? refuse('检查类别不存在')),
   get('/system/feedback/sparesOperationProjectList', () => cleanItems),

@@ -23,7 +23,7 @@ const pass = { dealDuplicateOption: 1, dealReason: '已整改到位' }
 const fail = { dealDuplicateOption: 0, dealReason: '仍有残留' }
 
 describe('the depot\'s own loop', () => {
-  test('found, inspected, answered, failed, answered again, passed', async () => {
+  test('a problem is found, inspected, answered, failed, answered again and passed', async () => {
     const emuId = 'CRH1A-A-1187'
     const { id: taskId } = await taskOf(emuId)
     await depot.checker.post('/system/feedback/addForChecker', { ...problem, dealInitialOpinion: 0, taskId, emuId })
@@ -55,7 +55,7 @@ describe('the depot\'s own loop', () => {
     expect(await status(emuId)).toBe('5')
   })
 
-  test('an inspection without rework completes the task; a problem found later opens it again', async () => {
+  test('an inspection without rework completes the task; a new problem reopens it', async () => {
     const emuId = 'CRH1A-A-1187'
     const { id: taskId } = await taskOf(emuId)
     expect(await depot.checker.refused('/system/feedback/completeInspection', [])).toBe('没有可提交的检查记录')
@@ -77,17 +77,17 @@ describe('the depot\'s own loop', () => {
     ['检查项目不能为空', { checkContent: '' }],
     ['请输入详细描述', { desc: null }],
     ['任务不存在或已取消', { taskId: 1 }]
-  ])('a faulty problem is refused: %s', async (reason, fault) => {
+  ])('an invalid problem is refused: %s', async (reason, fault) => {
     const { id: taskId } = await taskOf('CR400BF-B-5102')
     expect(await depot.leader.refused('/system/feedback/addForTeamLeader', { ...problem, taskId, ...fault })).toBe(reason)
   })
 
-  test('no problems are noted before the start', async () => {
+  test('problems can\'t be reported before the task has started', async () => {
     const { id: taskId } = await taskOf('CRH2A-2088')
     expect(await depot.leader.refused('/system/feedback/addForTeamLeader', { ...problem, taskId })).toContain('未开始')
   })
 
-  test('the lists come in pages, newest first, and end empty', async () => {
+  test('lists are paged, newest first, and a page past the end is empty', async () => {
     const { id: taskId } = await taskOf('CRH380B-3711')
     const pages = await Promise.all([1, 2, 3].map(number => depot.checker.post('/system/feedback/list', page(taskId, number))))
     expect(pages.map(({ list }) => list.length)).toEqual([10, 5, 0])
@@ -107,7 +107,7 @@ describe('between passenger section and depot', () => {
   const day = { emuId, trainCode: 'G1031', checkDate: today, pageNum: 1, pageSize: 10 }
   const ofSection = async () => (await depot.section.post('/system/feedback/passengerList', day)).list
 
-  test('what the section finds, the depot answers and the section rechecks', async () => {
+  test('the depot answers what the passenger section finds, and the section rechecks it', async () => {
     expect(await status(emuId)).toBe('5')
     await depot.section.post('/system/feedback/checkAddForPassengerSection', day)
     await depot.section.post('/system/feedback/addForPassengerSection', found)
@@ -132,7 +132,7 @@ describe('between passenger section and depot', () => {
     expect(await status(emuId)).toBe('5')
   })
 
-  test('no rework is done at once', async () => {
+  test('a problem without rework is done at once', async () => {
     await depot.section.post('/system/feedback/addForPassengerSection', { ...found, dealInitialOpinion: 1, urls: [] })
     expect(await ofSection()).toMatchObject([{ problemStatus: '已完成' }])
     expect(await status(emuId)).toBe('5')
@@ -145,7 +145,7 @@ describe('between passenger section and depot', () => {
     expect(await depot.section.refused('/system/feedback/checkAddForPassengerSection', { ...day, ...changed })).toContain(reason)
   })
 
-  test('the depot cannot delete what the section wrote', async () => {
+  test('the depot can\'t delete the passenger section\'s records', async () => {
     await depot.section.post('/system/feedback/addForPassengerSection', found)
     const [{ id }] = await ofSection()
     expect(await depot.leader.refused('/system/feedback/delete', [id])).toBe('客运段反馈的问题只能由客运段删除')
@@ -154,7 +154,7 @@ describe('between passenger section and depot', () => {
   })
 })
 
-test('spare parts stand in the task\'s book and ask for no answer', async () => {
+test('spare parts are listed in the task\'s book and need no answer', async () => {
   const emuId = 'CR400BF-B-5102'
   const { id: taskId } = await taskOf(emuId)
   const spare = { ...problem, projectType: 1, checkContent: '卷纸补充', desc: '补充卷纸10卷', taskId: String(taskId), startTime: `${today} 10:00:00` }
@@ -168,7 +168,7 @@ test('spare parts stand in the task\'s book and ask for no answer', async () => 
   expect(pending.map((each: { id: number }) => each.id)).not.toContain(id)
 })
 
-test('carriages follow the formation; a set without one is refused', async () => {
+test('carriages follow the formation; a train set without one is refused', async () => {
   expect(await depot.leader.post('/system/supply/getCarriages', { bottomNum: 'CRH380AL-2541' })).toHaveLength(16)
   expect(await depot.leader.refused('/system/supply/getCarriages', { bottomNum: 'CR400AF-S-2301' })).toContain('未维护编组信息')
 })

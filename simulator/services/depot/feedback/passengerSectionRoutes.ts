@@ -4,7 +4,7 @@ import type { Task } from '../tasks/task'
 import { row } from './depotRoutes'
 import { judge, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
 
-/** The passenger section writes into the book of the train set's task of that day, so that the depot finds it there. */
+/** The passenger section's problems go into the book of that day's task for the train set, where the depot finds them. */
 export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   const taskOfDay = (emuId: string | null | undefined, day: string): Task => {
     const task = tasks.findLast(each => each.emuId === emuId && each.planDate === day)

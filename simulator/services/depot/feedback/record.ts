@@ -4,8 +4,8 @@ import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
 
 /**
- * One entry in the task's book: a problem that the depot or the passenger section found,
- * or spare parts that the team replenished.
+ * An entry in a task's book: a problem found by the depot or the passenger section, or spare parts replenished by the
+ * team.
  */
 export interface FeedbackRecord {
   id: number
@@ -18,7 +18,7 @@ export interface FeedbackRecord {
   checkContent: string
   desc: string
   needsRework: boolean
-  /** Points, as text: "-1.5"; only the passenger section takes some off. */
+  /** Points deducted, as text: "-1.5". Only the passenger section deducts points. */
   deduction?: string
   problemStatus: ProblemStatus
   createTime: string
@@ -36,7 +36,7 @@ export interface Answer {
   createTime: string
 }
 
-/** The fields that every form sends. */
+/** The fields that all forms send. */
 export interface NewRecord {
   taskId: number | string
   emuId: string
@@ -46,12 +46,12 @@ export interface NewRecord {
   checkContent: string
   desc: string
   urls: string[]
-  /** 0 needs rework, 1 does not; a team leader leaves it open. */
+  /** 0: rework needed, 1: not needed. Team leaders don't set it. */
   dealInitialOpinion: number | string
   deduction: string
 }
 
-/** Checks what was sent and writes it into the task's book. */
+/** Validates a form and adds it to the task's book. */
 export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {
   const projectType = Number(sent.projectType)
   if (projectType !== 1 && projectType !== 2) refuse('请选择项目类型')
@@ -80,18 +80,18 @@ export function write(records: FeedbackRecord[], task: Task, source: Source, sen
   return record
 }
 
-/** An entry in a few words: how its report begins, so that every screen tells the same. */
+/** A record in a few words, used in the same way on every screen. */
 export const problemOf = ({ source, checkContent, desc }: FeedbackRecord): string =>
   source === 'spareParts' ? '备品已补充' : desc.split(/[，。；]/)[0] || usualProblem(checkContent)
 
-/** The team, or the spare-part staff, has put it right; whoever found it looks again. */
+/** The team or the spare-part staff reports the problem as solved; then whoever found it checks again. */
 export function answer(record: FeedbackRecord, feedbackDescription: string, pictures: string[]): void {
   if (record.problemStatus !== '待整改') refuse(`该问题“${record.problemStatus}”，无需再次反馈`)
   record.answers.push({ feedbackDescription, pictures, createTime: momentText() })
   record.problemStatus = record.source === 'passengerSection' ? '待客运段复检' : '待质检员检查'
 }
 
-/** The second look: a pass closes the record, a fail hands it back to the team. */
+/** The recheck: a pass closes the record, a failure returns it to the team. */
 export function judge(record: FeedbackRecord, awaited: ProblemStatus, verdict: Sent<Omit<Verdict, 'id'>>): void {
   if (record.problemStatus !== awaited) refuse(`该问题“${record.problemStatus}”，暂不能复检`)
   const option = Number(demand(verdict.dealDuplicateOption, '请选择处理意见'))
@@ -105,13 +105,13 @@ export function recordWith(records: FeedbackRecord[], id: unknown): FeedbackReco
   return record
 }
 
-/** The records that a deletion names; all of them exist. */
+/** Returns the records to delete, and refuses unknown ids. */
 export function recordsWith(records: FeedbackRecord[], ids: unknown): FeedbackRecord[] {
   if (!Array.isArray(ids) || !ids.length) refuse('请选择要删除的记录')
   return [...new Set(ids.map(id => recordWith(records, id)))]
 }
 
-/** After the inspection the task is done once neither its team nor the checker has a problem left to deal with. */
+/** After the inspection, the task is done when no problem is waiting for the team or the checker. */
 export function settle(task: Task, records: FeedbackRecord[]): void {
   if (!task.inspected || task.taskStatus === '6') return
   const isOpen = records.some(({ taskId, problemStatus }) =>

@@ -10,7 +10,7 @@ interface Sample {
   status?: ProblemStatus
   pictures?: number
   deduction?: string
-  /** What the team answered, oldest first. */
+  /** The team's answers, oldest first. */
   answers?: string[]
 }
 
@@ -19,12 +19,12 @@ interface Book {
   day: number
   source: Source
   createBy: string
-  /** When the first entry was made; the others follow. */
+  /** The time of the first entry; the others follow it. */
   from: string
   records: Sample[]
 }
 
-/** Enough on one train set for a second page of every list, whoever opens it. */
+/** One train set has enough records for a second page of every list. */
 const inspection: Sample[] = [
   { carriageNo: 1, item: '车厢地面清洁', desc: '1车前部通道有拖把水渍，需重新拖干。', status: '待整改', pictures: 2 },
   { carriageNo: 1, item: '座椅网兜清洁', desc: '03F、05A网兜内有瓜子壳。', status: '待质检员检查', pictures: 1, answers: ['已逐排清理1车全部网兜，并复核03F、05A。'] },
@@ -107,7 +107,7 @@ export function sampleRecords(tasks: Task[], backEnd: BackEnd): FeedbackRecord[]
   return books.flatMap(({ emuId, day, source, createBy, from, records }) => {
     const planDate = dayText(daysFromNow(day))
     const task = tasks.find(each => each.emuId === emuId && each.planDate === planDate)!
-    // Early in the morning, today's entries were made in the night.
+    // Early in the day, today's entries must not lie in the future.
     const start = Math.max(daysFromNow(day).getTime(), Math.min(daysFromNow(day, from).getTime(), Date.now() - 3 * 3_600_000))
     return records.map(({ carriageNo, item, desc, status = '已完成', pictures = 0, deduction, answers = [] }, index) => {
       const at = (minutes: number) => momentText(new Date(start + minutes * 60_000))

@@ -10,7 +10,7 @@ const detail = (record: FeedbackRecord): SpareDetail => ({
   spareSupplyAttachList: record.pictures.map(attachPath => ({ attachPath }))
 })
 
-/** Spare parts that a team replenished stand in the same book as the problems. */
+/** Spare parts that a team replenishes are kept in the same book as the problems. */
 export function spareRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   return [
     post<NewRecord>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', (sent, { user }) => {

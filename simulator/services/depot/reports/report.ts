@@ -3,9 +3,9 @@ import { daysFromNow, momentText } from '../../../framework'
 import { trainSets } from '../trainSets'
 import { formations, minutesToStart, trains } from './trains'
 
-/** One piece of work on a train, as it was reported. */
+/** A report of one job on a train. */
 export interface Report extends StoredReport {
-  /** 1 draft, 2 not audited, 3 audited. */
+  /** 1: draft, 2: not audited, 3: audited. */
   status: 1 | 2 | 3
 }
 
@@ -17,7 +17,7 @@ const notes = [
   '4车座椅套污损，已通知库内更换；餐车垃圾较多，增加2人协助转运，作业于开车前5分钟完成。'
 ]
 
-/** Two a day over three weeks up to yesterday, oldest first: the older ones have been audited. */
+/** Two a day for three weeks up to yesterday, oldest first. The older ones have been audited. */
 export const sampleReports = (): Report[] => Array.from({ length: 43 }, (_, index) => {
   const day = Math.floor(index / 2) - 22
   const worked = daysFromNow(day, index % 2 ? '16:40' : '09:15')

@@ -10,7 +10,7 @@ beforeEach(() => { depot = freshDepot() })
 const paging = { pageNum: 1, pageSize: 10 }
 const records = (search = {}) => depot.reporter.post('/turnBackWorkStatistics/queryRecordPage', { ...paging, workStartDate: null, workEndDate: null, ...search })
 
-/** A record filled in as the form does it. */
+/** Fills in a record as the form does. */
 async function filled() {
   const [{ id, status: _status, ...train }] = (await depot.reporter.post('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })).list
   const [formation] = (await depot.reporter.post('/turnBackWorkMarshalling/queryPage', { pageNum: 1, pageSize: 1024 })).list
@@ -22,13 +22,13 @@ async function filled() {
   }
 }
 
-test('one page holds all trains that run', async () => {
+test('one page holds all trains in service', async () => {
   const { list, total } = await depot.reporter.post('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })
   expect([list.length, total]).toEqual([10024, 10024])
   expect(new Set(list.map((train: { trainNoDesc: string }) => train.trainNoDesc)).size).toBe(10024)
 })
 
-test('a report is stored as not audited and comes first', async () => {
+test('a report is stored as not audited and is listed first', async () => {
   const before = await records()
   const report = await filled()
   expect(report.startingDate).toBe('2024-05-15 10:55:00')
@@ -53,11 +53,11 @@ test.each([
   expect(await depot.reporter.refused('/turnBackWorkStatistics/save', { ...await filled(), ...gap })).toBe(reason)
 })
 
-test('a start that follows no timetable has to be chosen', async () => {
+test('without a timetable, the start time has to be chosen', async () => {
   expect(await depot.reporter.refused('/turnBackWorkStatistics/queryStartingDate', { workDate: '2024-05-15 10:30:00', workType: '4' })).toContain('手动选择')
 })
 
-test('the period counts to the second, in the form of the time wheels', async () => {
+test('the period is exact to the second, in the format of the time picker', async () => {
   const all = await records()
   expect([all.pageInfo.pages, all.pageInfo.list.length]).toEqual([5, 10])
   const bounds = { workStartDate: '2024-5-12 9:15:0', workEndDate: '2024-5-13 9:14:59' }

@@ -7,7 +7,7 @@ interface Period {
   workEndDate: string
 }
 
-/** Trains, formations and the reports on the work done; open to everybody who is signed in. */
+/** Trains, formations and reports. Any signed-in user may read and send them. */
 export function reportRoutes(): Route[] {
   const reports = sampleReports()
 

@@ -1,17 +1,17 @@
 import type { Formation, Train } from '@/apps/depot-stats/report'
 
-/** A train on which work is reported: where it is done, which passenger section it belongs to, and what is done. */
+/** A train that work is reported for: the place, the passenger section and the type of work. */
 interface ListedTrain extends Train {
-  /** 0 runs, 1 is out of service. */
+  /** 0: in service, 1: out of service. */
   status: 0 | 1
 }
 
 const places = ['临江南站', '云溪东站', '青岚站', '望海西站', '双桥北站', '石门岭动车组存车场（含临时检修线）']
 const sections = ['临江客运段', '望海客运段', '青岚客运段']
-/** Minutes from the work to the train's start; none for what follows no timetable. */
+/** Minutes between the work and the train's departure; unset if the work follows no timetable. */
 const workTypes: [name: string, minutesToStart?: number][] = [['折返保洁', 25], ['库内保洁', 480], ['上水吸污', 40], ['临时整备']]
 
-/** As many trains as the picker takes in one go, and a few that no longer run. */
+/** As many trains as the picker loads at once, and a few that are out of service. */
 const ranges: [letter: string, count: number][] = [['G', 6000], ['D', 2600], ['C', 900], ['K', 400], ['Z', 124], ['T', 20]]
 
 export const trains: ListedTrain[] = ranges.flatMap(([letter, count]) =>

@@ -1,4 +1,4 @@
-/** What can be cleaned deeply beside the daily work. */
+/** Items that can be deep-cleaned in addition to the daily work. */
 export const deepCleaningItems = [
   '空调回风口滤网拆洗',
   '座椅套整车更换清洗',

@@ -4,7 +4,7 @@ import { employeesOf, ownTeam, teamName, teams } from '../teams'
 import { deepCleaningItems, deepCleaningNames } from './deepCleaning'
 import { finish, isRostered, roster, start, taskWith, type Task } from './task'
 
-/** A task as the board lists it. */
+/** A task as the board shows it. */
 const row = (task: Task): TaskRow => ({
   id: task.id,
   emuId: task.emuId,
@@ -15,7 +15,7 @@ const row = (task: Task): TaskRow => ({
   projectDeptId: task.projectDeptId,
   inTrainCode: task.inTrainCode,
   outTrainCode: task.outTrainCode,
-  // Once the team has answered, there is nothing left to ask; every other id travels as text.
+  // Empty once the team has answered. Every second id is sent as text.
   deepCleaningProjectIds: task.deepCleaningAnswer ? [] : task.deepCleaning.map((id, index) => index % 2 ? String(id) : id),
   dispatchFlag: isRostered(task)
 })
@@ -44,7 +44,7 @@ export const taskRoutes = (tasks: Task[]): Route[] => [
     const wantedTeams = own ? [own.teamId] : teamList?.length ? teamList.map(Number) : teams.map(team => team.teamId)
     return tasks.filter(task =>
       wantedTeams.includes(task.teamId) &&
-      // Without a date: whatever is at hand, from today on.
+      // Without a date, lists all tasks from today on.
       (planDate ? task.planDate === planDate.slice(0, 10) : task.planDate >= dayText()) &&
       (!shift || task.shift === Number(shift)) &&
       task.emuId.toUpperCase().includes((emuId ?? '').trim().toUpperCase())

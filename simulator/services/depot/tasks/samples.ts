@@ -11,12 +11,12 @@ interface Plan {
   emuId: string
   taskStatus: TaskStatus
   deepCleaning?: number[]
-  /** Planned by the dispatcher, but nobody has been rostered. */
+  /** Planned by the dispatcher, but not rostered yet. */
   unrostered?: boolean
   content?: string
 }
 
-/** Every status stands on today's night shift, which the board opens with. */
+/** Tonight's shift, which the board opens with, has tasks in every status. */
 const today: Omit<Plan, 'day'>[] = [
   { shift: 2, teamId: 101, emuId: 'CR400AF-2013', taskStatus: '0' },
   { shift: 2, teamId: 101, emuId: 'CRH2A-2088', taskStatus: '1' },
@@ -39,7 +39,7 @@ const today: Omit<Plan, 'day'>[] = [
   { shift: 1, teamId: 104, emuId: 'CR400AF-A-2105', taskStatus: '2' }
 ]
 
-/** On the other days the train sets take turns; one of them comes in every day. */
+/** On other days the train sets alternate; one of them comes in every day. */
 function otherDay(day: number): Plan[] {
   const regular = 'CRH380A-2641'
   const others = trainSets.filter(set => set.carriages && set.bottomNo !== regular).map(set => set.bottomNo)
@@ -55,14 +55,14 @@ function otherDay(day: number): Plan[] {
   }))
 }
 
-/** The depot was closed three days ago, and nothing is planned beyond tomorrow. */
+/** The depot was closed three days ago, and nothing is planned after tomorrow. */
 const plans = (): Plan[] => [
   ...[-7, -6, -5, -4, -2, -1].flatMap(otherDay),
   ...today.map(plan => ({ ...plan, day: 0 })),
   ...otherDay(1)
 ]
 
-/** Two persons to a carriage, as far as the team goes round. */
+/** Assigns every second person of the team to a carriage. Post A starts with the first person, post B with the second. */
 function posts(teamId: number, carriages: number, first: number): Post[] {
   const people = employeesOf(teamId)
   return Array.from({ length: carriages }, (_, index) => ({

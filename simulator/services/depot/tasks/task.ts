@@ -1,7 +1,7 @@
 import type { Post } from '@/apps/depot-tasks/endpoints'
 import { refuse } from '../../../framework'
 
-/** The work on one train set in one shift of one day. */
+/** The work on one train set in one shift. */
 export interface Task {
   id: number
   emuId: string
@@ -14,26 +14,26 @@ export interface Task {
   trainTrack: string
   inTrainCode: string
   outTrainCode: string
-  /** When the train set comes into the depot and leaves it. */
+  /** When the train set enters and leaves the depot. */
   inTime: string
   outTime: string
-  /** When the work should begin and end. */
+  /** When the work should start and end. */
   startTime: string
   endTime: string
   trainBelong: string
   seatDirection: string
   content: string
-  /** Items that the team has been asked to clean deeply. */
+  /** Items that the team was asked to deep-clean. */
   deepCleaning: number[]
-  /** Whether the team took them on. */
+  /** Whether the team agreed to the deep cleaning. */
   deepCleaningAnswer?: 'accepted' | 'rejected'
   postA: Post[]
   postB: Post[]
-  /** The checker has completed the inspection; from then on the problems decide about the status. */
+  /** The checker has completed the inspection. From then on, the status depends on the problems. */
   inspected: boolean
 }
 
-/** 1 day, 2 night. */
+/** 1: day, 2: night. */
 export type Shift = 1 | 2
 
 export type TaskStatus = '0' | '1' | '2' | '3' | '4' | '5' | '6'
@@ -48,7 +48,7 @@ const statusNames: Record<TaskStatus, string> = {
   6: '确认出库'
 }
 
-/** Refuses what the task's status does not allow. */
+/** Refuses an action that the task's status doesn't allow. */
 export function expectStatus(task: Task, allowed: TaskStatus[], action: string): void {
   if (!allowed.includes(task.taskStatus)) {
     refuse(`${task.emuId}的任务状态为“${statusNames[task.taskStatus]}”，不能${action}`)
@@ -63,14 +63,14 @@ export function taskWith(tasks: Task[], id: unknown): Task {
 
 export const isRostered = (task: Task): boolean => task.postA.length + task.postB.length > 0
 
-/** A first roster makes an open task ready for its start. */
+/** The first roster makes an open task ready to start. */
 export function roster(task: Task, postA: Post[], postB: Post[]): void {
   expectStatus(task, ['0', '1'], '修改排班')
   if (!postA.length && !postB.length) refuse('请先设置值班人员')
   Object.assign(task, { postA, postB, taskStatus: '1' })
 }
 
-/** The answer is 1 when the team takes on the deep cleaning, 2 when it does not. */
+/** `answer` is 1 if the team agrees to the deep cleaning, 2 if not. */
 export function start(task: Task, answer: unknown): void {
   expectStatus(task, ['1'], '开工')
   if (!isRostered(task)) refuse('该任务尚未排班，不能开工')

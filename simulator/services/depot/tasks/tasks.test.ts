@@ -15,7 +15,7 @@ const change = (task: Row, taskStatus: string, acceptStatus?: number) =>
   ({ emuId: task.emuId, teamId: task.teamId, planDate: task.planDate, shift: 2, taskStatus, acceptStatus })
 
 describe('the board', () => {
-  test('tonight holds every status', async () => {
+  test('tonight has tasks in every status', async () => {
     expect(new Set((await board()).map(task => task.taskStatus))).toEqual(new Set('0123456'))
   })
 
@@ -29,18 +29,18 @@ describe('the board', () => {
     expect([...new Set((await board(search)).map(task => task.teamId))].sort()).toEqual(teams)
   })
 
-  test('a team leader sees the own team alone, whatever is asked', async () => {
+  test('a team leader only sees their own team, whatever the query', async () => {
     expect(new Set((await board({ teamList: [102] }, depot.leader)).map(task => task.teamId))).toEqual(new Set([101]))
     expect(await depot.leader.get('/system/plan/teamList')).toEqual([{ teamId: 101, teamName: '保洁一班' }])
   })
 
-  test('without date and shift, what is at hand from today on', async () => {
+  test('without date and shift, it lists everything from today on', async () => {
     const tasks: Row[] = await depot.captain.post('/system/plan/findList', {})
     expect(new Set(tasks.map(task => task.planDate))).toEqual(new Set(['2024-05-15', '2024-05-16']))
   })
 })
 
-test('a task is rostered, started and finished, in this order only', async () => {
+test('a task can only be rostered, started and finished in this order', async () => {
   const task = await onBoard('CR400AF-2013')
   expect(task).toMatchObject({ taskStatus: '0', dispatchFlag: false })
   expect(await depot.leader.refused('/system/plan/changeStatus', change(task, '2'))).toContain('未安排')
@@ -65,7 +65,7 @@ test('a planned task without a roster cannot be started', async () => {
   expect(await depot.leader.refused('/system/plan/changeStatus', change(task, '2'))).toBe('该任务尚未排班，不能开工')
 })
 
-test.each([[1, '接受'], [2, '拒绝']])('deep cleaning needs an answer before the start: %d', async (answer, word) => {
+test.each([[1, '接受'], [2, '拒绝']])('deep cleaning has to be answered before the start: %d', async (answer, word) => {
   const task = await onBoard('CRH380AL-2541')
   const items: { id: number; itemName: string }[] = await depot.leader.post('/system/feedback/deepcleaningitemList')
   const asked = items.filter(item => task.deepCleaningProjectIds.map(Number).includes(item.id))

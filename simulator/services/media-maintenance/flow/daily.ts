@@ -1,9 +1,9 @@
 /**
- * How a daily inspection moves:
+ * The steps of a daily inspection:
  *   in order          等待审核 → 审核通过, or 重新巡检 and again 等待审核
- *   a fault           日常巡检 (its fault report is still missing) → 已提交故障单
+ *   a fault           日常巡检 (until the fault is reported) → 已提交故障单
  *   another case      等待审核 → 等待销号 → 等待销号确认 → 已销号, or 等待重新销号
- * "Another case" is one finding with two doors: the daily order among the pending ones, and the close-out record.
+ * An "other case" can be handled in two places: in the pending list as a daily order, and as a close-out record.
  */
 import { noOtherCase } from '@/apps/media-maintenance/orders'
 import { dayText, momentText, refuse, type Id } from '../../../framework'
@@ -19,7 +19,7 @@ export const dailySteps = {
   confirmCloseOut: '等待销号确认'
 }
 
-/** What every order begins with. */
+/** The common fields of a new order. */
 export const newOrder = (books: Books, person: Person): Order => ({
   id: books.nextId(),
   submitterId: person.id,
@@ -30,7 +30,7 @@ export const newOrder = (books: Books, person: Person): Order => ({
   outcome: ''
 })
 
-/** A decision as screens send it; "0" refuses, as number or text. */
+/** A decision sent by a screen. "0" rejects, as number or text. */
 export interface Decision {
   remark?: string
   attitude?: Id
@@ -89,7 +89,7 @@ export function placeOf(report: { [Key in keyof Place]?: Id }): Place {
   }
 }
 
-/** Takes a new report, or a repeated one with the id of the order that was sent back. */
+/** Stores a new report, or a repeated one, which has the id of the rejected order. */
 export function submitDaily(books: Books, person: Person, report: Partial<DailyReport>): DailyOrder {
   const reviewer = reviewerOf(report)
   const place = placeOf(report)
@@ -151,7 +151,7 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
   return order
 }
 
-/** Puts the order before its reviewer; another case begins its way to the close-out there. */
+/** Assigns the order to its reviewer. For an "other case" this also starts the close-out. */
 function review(books: Books, order: DailyOrder) {
   if (order.otherType !== noOtherCase && !order.reportFlag) {
     order.caseState = 'CHECKING'
@@ -160,7 +160,7 @@ function review(books: Books, order: DailyOrder) {
   giveTo(books, order, dailySteps.review, personOf(order.reviewerId)!)
 }
 
-/** The fault of the inspection has been reported in an order of its own. */
+/** Completes the inspection's fault step, once the fault has its own order. */
 export function faultReported(books: Books, order: DailyOrder) {
   if (pendingStep(order)?.processName !== dailySteps.faultReport) return
   settle(books, order, 'FAULT_ORDER')
@@ -173,7 +173,7 @@ function end(books: Books, order: DailyOrder, outcome: string) {
   copyTo(books, order.caseState ? 'cancel' : 'daily', order.id, order.submitterId)
 }
 
-/** The reviewer's decision on an ordinary order. */
+/** The reviewer's decision on an order that isn't an "other case". */
 export function reviewDaily(books: Books, person: Person, workOrderId: Id | undefined, approve: boolean, remark = '') {
   const order = ownOrder(books.dailyOrders, workOrderId, person, dailySteps.review)
   if (order.caseState) refuse('该工单为其他情况，请进行销号处理！')
@@ -191,7 +191,7 @@ function openCase(books: Books, person: Person, id: Id | undefined, ...states: C
   return order
 }
 
-/** The manager names the person who is to close the case out. */
+/** The manager hands the case over to the person who should close it out. */
 export function passCloseOut(books: Books, person: Person, id: Id | undefined, toId: Id | undefined) {
   const order = openCase(books, person, id, 'CHECKING')
   const closer = personOf(toId)
@@ -202,7 +202,7 @@ export function passCloseOut(books: Books, person: Person, id: Id | undefined, t
   giveTo(books, order, dailySteps.closeOut, closer)
 }
 
-/** Whoever has the case closes it out; the manager's own close-out needs no confirmation. */
+/** Closes out a case. Only the manager's own close-out needs no confirmation. */
 export function closeOut(
   books: Books, person: Person, id: Id | undefined, pictures: string[] = [], remark = '',
   ...states: CaseState[]
@@ -218,7 +218,7 @@ export function closeOut(
   }
 }
 
-/** The manager accepts the close-out, or sends it back with a reason. */
+/** The manager accepts the close-out or rejects it with a reason. */
 export function decideCloseOut(books: Books, person: Person, id: Id | undefined, approve: boolean, remark = '') {
   const order = openCase(books, person, id, 'CANCEL_WAIT_CONFIRM')
   settle(books, order, approve ? 'CANCEL_CONFIRM' : 'CANCEL_REJECT', { remark, attitude: approve ? '1' : '0' })
@@ -235,11 +235,11 @@ function finishCase(books: Books, order: DailyOrder) {
   end(books, order, '已销号')
 }
 
-/** The manager of a case: who reviewed it first, or who took the review over from him. */
+/** The manager of a case: its reviewer, or whoever the review was handed over to. */
 const managerOf = (order: DailyOrder): Person =>
   personOf(order.steps.findLast(step => step.processName === dailySteps.review)?.processorId ?? order.reviewerId)!
 
-/** An earlier fault of the station, as the inspector is asked about it. */
+/** An earlier fault at the station, which the inspector is asked about. */
 export function feedbackOf(books: Books, faultOrderId: number) {
   const order = books.faultOrders.find(each => each.id === Number(faultOrderId))
   return order && {

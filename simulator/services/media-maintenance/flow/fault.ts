@@ -1,12 +1,12 @@
 /**
- * How a fault order moves. "→ 维保" stands for: 等待维保单位处理 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
- * or refused there and back to 等待维保单位处理.
+ * The steps of a fault order. "→ 维保" stands for 等待维保单位处理 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
+ * or back to 等待维保单位处理 if rejected there.
  *   ordinary   等待经营部批准, warranty 0 or 1 → 维保
  *              warranty 2 → 等待工程部专职确认, who sends a firm under warranty 0 → 维保
- *                           or under a contract, warranty 1 → 等待工程部主管确认 → 维保
+ *                           or under a contract (warranty 1) → 等待工程部主管确认 → 维保
  *   image      等待经营部批准 → 等待工程部专职确认, handling 1 (a new poster) → 等待经营部经理确认 → 已完结
  *                                                handling 2 (an emergency repair) → 维保
- * Until the firm has reported, the engineer who sent it may dispatch again.
+ * Until the firm has reported, the engineer who dispatched the order can dispatch it again.
  */
 import { warrantyTexts } from '@/apps/media-maintenance/orders'
 import { dayText, momentText, refuse, type Id } from '../../../framework'
@@ -29,7 +29,7 @@ export const faultSteps = {
 
 const costBearers = ['客户承担费用', '分公司承担费用', '维保商承担费用']
 
-/** Days that a maintenance firm has until it must be on site. */
+/** Days until a maintenance firm has to be on site. */
 const daysToEnter = 3
 
 type Where = Pick<DailyReport, 'companyId' | 'companyName' | 'deptId' | 'deptName' | 'stationId' | 'stationName'>
@@ -50,7 +50,7 @@ export interface FaultReport extends Where {
   workOrderId: Id
 }
 
-/** The choice of who repairs under which warranty. */
+/** Who does the repair, and under which warranty. */
 export interface Dispatch {
   reviewerId: Id
   reviewerName: string
@@ -112,7 +112,7 @@ export function reportFault(books: Books, person: Person, report: Partial<FaultR
   return order
 }
 
-/** Sets who repairs, under which warranty, and gives the reason text of the choice. */
+/** Stores who does the repair and under which warranty. Returns the text for that warranty. */
 function choose(order: FaultOrder, choice: Partial<Dispatch>): string {
   const warranty = Number(choice.warrantyExpiration ?? 0)
   const operator = personOf(choice.reviewerId)
@@ -135,7 +135,7 @@ export interface Approval extends Dispatch {
   engFullUserId: Id
 }
 
-/** The business department's first decision. */
+/** The first decision, by the business department. */
 export function approveFault(books: Books, person: Person, approval: Partial<Approval>) {
   const order = ownOrder(books.faultOrders, approval.faultOrderId, person, faultSteps.approve)
   const named = personOf(approval.engFullUserId) ?? (order.specialProcessFlag ? personOf(approval.reviewerId) : undefined)
@@ -166,7 +166,7 @@ export interface Disposal extends Dispatch {
   costType: Id
 }
 
-/** The engineer's decision: who repairs, or for an image order a new poster. */
+/** The engineer's decision: who does the repair or, for an image order, whether to replace the poster. */
 export function engineerFault(books: Books, person: Person, disposal: Partial<Disposal>) {
   const order = ownOrder(books.faultOrders, disposal.faultOrderId, person, faultSteps.engineer)
   if (!agreed(disposal.resultJson)) {
@@ -180,7 +180,7 @@ export function engineerFault(books: Books, person: Person, disposal: Partial<Di
   dispatch(books, order)
 }
 
-/** Engineering sends the chosen firm; what a contract will cost, its head allows first. */
+/** Sends the order to the chosen firm. Under a contract, the head of engineering has to agree first. */
 function dispatch(books: Books, order: FaultOrder) {
   if (order.warrantyExpiration === 1) {
     order.orderStatus = 'ENGE_CHECK'
@@ -207,7 +207,7 @@ function disposePicture(books: Books, person: Person, order: FaultOrder, disposa
   const manager = holder(books, order.deptId, '经营部经理')
   Object.assign(order, { handleType: 1, costType: Number(disposal.costType), orderStatus: 'CHANGE_ADS_DONE' })
   settle(books, order, 'ENGE_CHECK', { specialFlag: true, attitude: '1', remark: bearer, 处置方式: '换刊处置', 费用承担: bearer })
-  // The posting itself is done by another mini-app; here its result is there at once.
+  // Another mini-app handles the replacement; here its result appears at once.
   note(books, order, '换刊中', 'CHANGE_ADS', person)
   note(books, order, '换刊完成', 'CHANGE_ADS_DONE', person)
   books.posterChanges.push({
@@ -230,7 +230,7 @@ export interface Verdict {
   resultJson: Decision
 }
 
-/** The head of engineering allows or refuses a repair under contract. */
+/** The head of engineering accepts or rejects a repair under a contract. */
 export function leadFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
   const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.leader)
   const approve = agreed(resultJson)
@@ -244,7 +244,7 @@ export function leadFault(books: Books, person: Person, { faultOrderId, resultJs
   }
 }
 
-/** Whether the firm is still in time to enter the site; afterwards, whether it was. */
+/** Whether the firm can still arrive in time. After its report: whether it did. */
 export function inTime(books: Books, order: FaultOrder): boolean {
   const step = pendingStep(order)
   if (step?.processName !== faultSteps.repair) return order.isTimeout === 0
@@ -258,7 +258,7 @@ export interface WorkReport extends Omit<OperationOrder, 'id' | 'mediaWblxVOList
   worksiteUserId: Id
 }
 
-/** The maintenance firm's report; the person on site confirms it next. */
+/** The maintenance firm's report, to be confirmed by the person on site. */
 export function reportWork(books: Books, person: Person, report: Partial<WorkReport>): number {
   const order = ownOrder(books.faultOrders, report.faultOrderId, person, faultSteps.repair)
   const protector = personOf(report.worksiteUserId)
@@ -314,7 +314,7 @@ export interface SiteCheck {
   }[]
 }
 
-/** The protector's check; the safety problems that he found wait for a judgement. */
+/** The check by the person on site. Safety problems found wait for an evaluation. */
 export function checkSite(books: Books, person: Person, check: Partial<SiteCheck>) {
   const order = ownOrder(books.faultOrders, check.orderId, person, faultSteps.protect)
   const found = check.problemList ?? []
@@ -344,7 +344,7 @@ export function checkSite(books: Books, person: Person, check: Partial<SiteCheck
   giveTo(books, order, faultSteps.confirm, manager)
 }
 
-/** The business manager closes the order or sends it back to the firm. */
+/** The business manager completes the order or returns it to the firm. */
 export function confirmFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
   const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.confirm)
   const approve = agreed(resultJson)
@@ -356,11 +356,11 @@ export function confirmFault(books: Books, person: Person, { faultOrderId, resul
   copyTo(books, 'fault', order.id, order.submitterId)
 }
 
-/** Whether this engineer may take the order back from the firm to which he sent it. */
+/** Whether this engineer may withdraw the order from the firm they sent it to. */
 export const mayRedispatch = (order: FaultOrder, person: Person) =>
   order.orderStatus === 'ENGE_CONFIRM' && order.engineerId === person.id && order.handleType !== 1
 
-/** An image order returns to its engineer; any other is dispatched anew. */
+/** An image order returns to its engineer; any other is dispatched again directly. */
 export function redispatchFault(books: Books, person: Person, choice: Partial<Dispatch & { id: Id }>) {
   const order = orderOf(books.faultOrders, choice.id)
   if (!mayRedispatch(order, person)) refuse('该工单当前不能重新派单！')
@@ -377,7 +377,7 @@ export function redispatchFault(books: Books, person: Person, choice: Partial<Di
   dispatch(books, order)
 }
 
-/** The order as screens read it, for the person who asks. */
+/** The order as screens read it, from this person's view. */
 export function faultRecord(books: Books, order: FaultOrder, person: Person) {
   const operator = personOf(order.operatorId)
   const { steps: _, ...fields } = order
@@ -388,7 +388,7 @@ export function faultRecord(books: Books, order: FaultOrder, person: Person) {
     currentProcessName: currentName(order),
     processName: currentName(order),
     isTimeout: inTime(books, order) ? 0 : 1,
-    // The firm by its number: with it the unit list gives that firm alone.
+    // The firm's id, which filters the list of firms to this one.
     operator: operator ? String(operator.deptId) : '',
     operatorDeptName: maintenanceFirms.find(firm => firm.deptId === operator?.deptId)?.deptName ?? '',
     operatorName: operator?.name ?? '',

@@ -1,4 +1,4 @@
-/** What both kinds of orders have in common: the pending list, the hand-over, and what somebody took part in. */
+/** What both kinds of orders share: the pending list, hand-overs, and the list of related orders. */
 import { refuse, type Id } from '../../../framework'
 import { checkTurn, currentName, giveTo, pendingStep, settle, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
 import { isFirm, personOf, type Person } from '../samples/organisation'
@@ -15,7 +15,7 @@ export const waitingFor = (books: Books, person: Person) =>
 
 const checkTexts = ['设备故障', '设备正常', '其他情况']
 
-/** An order as a row of the pending or the related ones. */
+/** An order as a row in the lists of pending and related orders. */
 export function missionRow(order: DailyOrder | FaultOrder) {
   const step = pendingStep(order)
   const common = {
@@ -41,7 +41,7 @@ export function missionRow(order: DailyOrder | FaultOrder) {
   }
   return {
     ...common,
-    // A found fault still lacks its own report.
+    // This step of an inspection waits for its fault report.
     processTypeName: step?.processName === dailySteps.faultReport ? '故障报修' : '日常巡检',
     processStatus: step ? 'EMPTY' : 'FINISH',
     lastProcessStatus: order.caseState ?? order.steps.findLast(each => each.processStatus !== 'EMPTY')!.processStatus,
@@ -51,7 +51,7 @@ export function missionRow(order: DailyOrder | FaultOrder) {
   }
 }
 
-/** Moves the waiting step to another person. */
+/** Reassigns the pending step to another person. */
 export function handOver(books: Books, person: Person, processId: Id | undefined, toId: Id | undefined) {
   const order = allOrders(books).find(each => pendingStep(each)?.processId === Number(processId))
   if (!order) refuse('该流程已被处理，请刷新列表后重试！')

@@ -7,7 +7,7 @@ import {
 } from '../flow/daily'
 import type { Person } from '../samples/organisation'
 
-/** The order as screens read it, for the person who asks. */
+/** The order as screens read it, from this person's view. */
 function dailyRecord(order: DailyOrder, person: Person) {
   const { steps: _, ...fields } = order
   const step = pendingStep(order)
@@ -27,7 +27,7 @@ const closeOutStates: Record<CaseState, [status: string, name: string]> = {
   CANCELED: ['CANCEL_FINISH', '已销号']
 }
 
-/** The close-out record of another case. */
+/** An "other case" as a close-out record. */
 function closeOutRecord(order: DailyOrder, person: Person) {
   const [cancellationStatus, cancellationStatusName] = closeOutStates[order.caseState!]
   const ownTurn = pendingStep(order)?.processorId === person.id
@@ -45,7 +45,7 @@ function closeOutRecord(order: DailyOrder, person: Person) {
 interface OnOrder { workOrderId: Id; remark: string; resultJson: Decision }
 interface CloseOut { workOrderId: Id; remark: string; cancelImgUrl: string[] }
 
-/** Daily inspections and the other cases found in them. */
+/** Daily inspections, and the "other cases" found in them. */
 export const dailyOrderRoutes = (books: Books) => [
   post<DailyReport>('/rm/submit', (report, caller) => {
     needRight(caller, 'dailyinspect')
@@ -91,7 +91,7 @@ interface CloseOutAction {
   cancellationRemark: string
 }
 
-/** Other cases as close-out records. */
+/** "Other cases" as close-out records. */
 export function closeOutRoutes(books: Books) {
   const waiting = (person: Person) =>
     books.dailyOrders.filter(order => order.caseState && pendingStep(order)?.processorId === person.id)

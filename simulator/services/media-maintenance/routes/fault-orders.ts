@@ -10,7 +10,7 @@ import { faultTypes, phenomenaOf } from '../samples/dictionaries'
 
 interface ById { id: Id }
 
-/** Fault orders: what the report offers, the order itself, and its decisions. */
+/** Fault orders: the options of the report, the order itself, and the decisions on it. */
 export const faultOrderRoutes = (books: Books) => [
   get('/faultOrder/queryFaultType', () => faultTypes),
   get<{ faultTypeId: Id; listClass: Id }>('/faultOrder/queryFaultPhenomenon', ({ faultTypeId, listClass }) =>

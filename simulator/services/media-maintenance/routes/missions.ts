@@ -8,7 +8,7 @@ type Row = ReturnType<typeof missionRow>
 const found = (row: Row, keywords: unknown) =>
   matches(keywords, row.stationName, row.submitterName, row.processTypeName, row.processName, row.machineState)
 
-/** The work lists of both kinds of orders, and the hand-over. */
+/** The pending and related orders of both kinds, and hand-overs. */
 export const missionRoutes = (books: Books) => [
   post('/mission/SumOrderNum', (_, { person }) => [waitingFor(books, person).length]),
   post<{ checkKeyword: string; checkTime: string; offset: Id }>('/mission/getMyOrderMission', ({ checkKeyword, checkTime, offset }, { person }) => waitingFor(books, person)

@@ -16,7 +16,7 @@ const engineersOf = (deptId: unknown) => {
 const businessDepartments = (unitId: unknown) =>
   departments.filter(each => each.unitId === Number(unitId) && each.kind === '经营部')
 
-/** Units, departments, stations and the people whom the pickers offer. */
+/** Units, departments, stations and people to choose from. */
 export const organisationRoutes = (books: Books) => [
   get('/getInfo', (_, { user, permissions }) => ({ user, permissions })),
   post('/rm/selectLoginUserInfo', (_, { person }) => {
@@ -30,7 +30,7 @@ export const organisationRoutes = (books: Books) => [
       companyId: unit?.deptId ?? '',
       company: unit?.deptName ?? '',
       thirdDept: !!person.thirdDept,
-      // Of several business departments only the user's own has a say in his reports.
+      // Of several business departments, only the manager of the user's own can review their reports.
       defaultPositionList: books.positions
         .filter(each => each.companyId === unit?.deptId && each.userId !== ''
           && (!each.position.includes('经营部经理') || each.deptId === person.deptId))

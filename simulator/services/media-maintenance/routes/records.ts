@@ -34,7 +34,7 @@ const remove = <Kind extends Order>(orders: Kind[], id: unknown) => {
   orders.splice(orders.indexOf(orderOf(orders, id)), 1)
 }
 
-/** The lists tell no more of an order than their cards show. */
+/** Lists only contain the fields that their cards show. */
 const dailyRow = (order: DailyOrder): DailyRow => {
   const { id, isCheckOk, submitterName, submitTime, workType, deptName, stationName } = order
   return { id, isCheckOk, submitterName, submitTime, processName: currentName(order), workType, deptName, stationName }
@@ -42,7 +42,7 @@ const dailyRow = (order: DailyOrder): DailyRow => {
 const faultRow = ({ id, isTimeout, submitterName, submitTime, processName, workType, deptName, stationName, remark }: ReturnType<typeof faultRecord>): FaultRow =>
   ({ id, isTimeout, submitterName, submitTime, processName, workType, deptName, stationName, remark })
 
-/** All orders, for those who look after them. */
+/** All orders, for users with the data management permission. */
 export const dataManagementRoutes = (books: Books) => [
   post<Filter>('/dataManager/queryRmWorkOderList', (filter, caller) => {
     needRight(caller, 'datamanage')
@@ -66,7 +66,7 @@ export const dataManagementRoutes = (books: Books) => [
   }),
   post<{ id: Id }>('/dataManager/deleteRmWorkOder', ({ id }, caller) => {
     const order = books.dailyOrders.find(each => each.id === Number(id))
-    // An inspector may withdraw his own inspection while it waits for him.
+    // Inspectors may withdraw their own inspection while it is assigned to them.
     if (!order || pendingStep(order)?.processorId !== caller.person.id || order.submitterId !== caller.person.id) {
       needRight(caller, 'datamanage')
     }
@@ -81,7 +81,7 @@ export const dataManagementRoutes = (books: Books) => [
   })
 ]
 
-/** Copies of orders for people who only follow them. */
+/** Copies of orders for users who only need to read them. */
 export function noticeRoutes(books: Books) {
   const list = (path: string, kind: Notice['kind']) => post<{ page: Id; pageSize: Id }>(path, (paging, { person }) => {
     const orders: (DailyOrder | FaultOrder)[] = kind === 'fault' ? books.faultOrders : books.dailyOrders

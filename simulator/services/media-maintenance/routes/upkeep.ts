@@ -13,7 +13,7 @@ interface ProblemSearch {
   pageSize: Id
 }
 
-/** Safety problems found on site, and their judgement. */
+/** Safety problems found on site, and their evaluation. */
 export const problemRoutes = (books: Books) => [
   get('/faultOrder/getSelectionTreeList', () => evaluationTree),
   post<ProblemSearch>('/faultOrder/queryByKeywords', (search, caller) => {
@@ -34,7 +34,7 @@ export const problemRoutes = (books: Books) => [
   })
 ]
 
-/** Who holds which position of the user's unit. */
+/** Who holds which position in the user's unit. */
 export const staffingRoutes = (books: Books) => [
   post('/userDeploy/selectUserDeployByCompanyAndPosition', (_, caller) => {
     needRight(caller, 'deploy')
@@ -60,7 +60,7 @@ interface MediaPlace {
   pageSize: Id
 }
 
-/** Whether a media number has the typed parts, in this order; parts may be left out. */
+/** Whether a media number contains the typed parts in this order. */
 const numbered = (mediaNum: string, typed = '') => {
   let from = 0
   return typed.toUpperCase().split('-').every(part => {

@@ -4,7 +4,7 @@ import { sampleMedia } from './media'
 import { fillOrders } from './orders'
 import { departments, people } from './organisation'
 
-/** The positions of every unit, held by those whose post it is; some are still free. */
+/** The positions of every unit, filled by people with the matching post. Some are vacant. */
 function samplePositions(): Position[] {
   const posts = { 经营部: ['经营部经理'], 工程部: ['工程部经理', '工程部主管', '工程部专职'], 客服部: ['客服部经理'] }
   return departments

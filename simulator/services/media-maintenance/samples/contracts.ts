@@ -4,7 +4,7 @@ export interface Contract {
   id: number
   contractNo: string
   contractName: string
-  /** The maintenance firm that the contract binds. */
+  /** The maintenance firm under contract. */
   customerName: string
   firmId: number
   prices: { id: number; contractId: number; dicValue: string; dicTypeRemark: string }[]
@@ -37,7 +37,7 @@ export const labourName = labour[0]
 
 const asChoice = (person: Person) => ({ id: person.id, label: person.name })
 
-/** Contracts with the people who may be sent under them, each carrying the contract. */
+/** The contracts, each with the people who can be sent under it. */
 export const contractTree = () => contracts.map(({ id, contractName, contractNo, customerName, firmId }) => {
   const contractInfoResultVO = { id, contractName, contractNo, customerName }
   return {

@@ -1,9 +1,9 @@
 import type { FaultType, Kind, Phenomenon as OfferedPhenomenon } from '@/apps/media-maintenance/faultTypes'
 
-/** The lists from which people choose: fault types, phenomena and the categories of safety problems. */
+/** Options to choose from: fault types, descriptions, and categories of safety problems. */
 
 const type = (dictCode: number, dictLabel: string, dictValue = dictLabel): FaultType => ({ dictCode, dictLabel, dictValue })
-/** The user types the kind of fault himself. */
+/** The user types the fault themselves. */
 const otherType = (dictCode: number) => type(dictCode, '其他（请补充）', '')
 
 export const faultTypes: (FaultType & { children: FaultType[] })[] = [
@@ -11,7 +11,7 @@ export const faultTypes: (FaultType & { children: FaultType[] })[] = [
     type(1211, '平面灯箱故障'), type(1212, '滚动灯箱故障'), type(1213, '挂幅灯箱故障'), type(1214, '黑豆灯箱故障'),
     type(1215, '看牌故障'), type(1216, '站铭牌故障'), type(1217, '展位设备故障'), otherType(1219)
   ] },
-  // A charging post (125) is no advertising medium and has no media number.
+  // A charging post (125) isn't an advertising medium and has no media number.
   { ...type(122, '电子设备故障'), children: [
     type(123, '大屏信息屏故障'), type(124, 'LCD刷屏机故障'), type(125, '充电桩故障'), otherType(1229)
   ] },
@@ -24,11 +24,11 @@ export const faultTypes: (FaultType & { children: FaultType[] })[] = [
   ] }
 ]
 
-/** Damage to the picture of a medium, which engineering can answer with a new poster. */
+/** Damage to a medium's picture, which can be solved with a new poster. */
 export const pictureDamages = faultTypes.find(each => each.dictCode === 127)!.children.map(child => child.dictValue)
 
 interface Phenomenon extends OfferedPhenomenon {
-  /** "2" when offered for new reports; others are only found in old orders. */
+  /** "2": offered for new reports. "1": only used in old orders. */
   listClass: '1' | '2'
 }
 
@@ -75,7 +75,7 @@ const branch = <Child>(dictValue: string, dictLabel: string, children: Child[]) 
 const situations = (value: string, ...labels: string[]) =>
   labels.map((dictLabel, index) => ({ dictLabel, dictValue: `${value}${index + 1}` }))
 
-/** The three levels by which safety problems are judged. */
+/** The three levels for evaluating safety problems. */
 export const evaluationTree = [
   branch('1', '安全防护', [
     branch('11', '未设置作业围挡', situations('11', '旅客稀少区域', '客流密集区域', '站台边缘')),

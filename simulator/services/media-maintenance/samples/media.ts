@@ -1,14 +1,14 @@
 import { dayText } from '../../../framework'
 import { stations } from './organisation'
 
-/** One advertising medium. */
+/** An advertising medium. */
 export interface Medium {
   mediaId: number
   mediaNum: string
   stationId: number
   mediaLocation: number
   physicalPosition: number
-  /** 0 no picture, 1 commercial, 2 seeking customers, 3 the same with a public message, 4 public message. */
+  /** 0: no picture, 1: commercial, 2: seeking advertisers, 3: seeking advertisers with a public message, 4: public message. */
   frameProp: number
   pictureFlag: 0 | 1
   picture: string
@@ -44,7 +44,7 @@ const platforms: Area = { mediaLocation: 2, mediaLocationName: '站台层', spot
 const arrivals: Area = { mediaLocation: 3, mediaLocationName: '到达层', spots: [
   spot(301, '南出站通道', 'DN', 10), spot(302, '地铁换乘通道', 'DT', 5)
 ] }
-/** Known to the service, but nothing is mounted there yet. */
+/** Known to the service, but without media so far. */
 const forecourt: Area = { mediaLocation: 4, mediaLocationName: '站前广场', spots: [] }
 
 const areas: Record<number, Area[]> = {
@@ -67,7 +67,7 @@ export const placeTree = () => stations.map(({ stationId, stationName }) => ({
   }))
 }))
 
-/** Every medium that is mounted, with a picture for two out of three. */
+/** All media. Two out of three have a picture. */
 export function sampleMedia(picture: (caption: string) => string): Medium[] {
   const media: Medium[] = []
   const year = new Date().getFullYear()
@@ -87,7 +87,7 @@ export function sampleMedia(picture: (caption: string) => string): Medium[] {
             frameProp: pictured ? 1 + number % 4 : 0,
             pictureFlag: pictured ? 1 : 0,
             picture: pictured ? picture(`${mediaNum} 媒体画面`) : '',
-            // Who built the oldest ones is no longer known.
+            // For the oldest ones, the builder is unknown.
             ...(number % 4 === 3
               ? { constructionCustomerName: '', warrantyStartDate: '', warrantyEndDate: '' }
               : {

@@ -1,4 +1,4 @@
-/** Sample orders, told as what people did: every one is moved by the same steps as a real one. */
+/** Sample orders, created by going through the same steps as real ones. */
 import type { Books, DailyOrder, FaultOrder } from '../books'
 import { closeOut, decideCloseOut, passCloseOut, reviewDaily, submitDaily, type DailyReport } from '../flow/daily'
 import {
@@ -37,7 +37,7 @@ function placeOf(stationId: number) {
 }
 
 export function fillOrders(books: Books & { setTime(time?: Date): void }) {
-  /** From here on it is this time, so many days ago; never later than now. */
+  /** Sets the clock for the following steps, but never to a future time. */
   function on(daysAgo: number, time: string) {
     const [hours, minutes] = time.split(':').map(Number)
     const date = new Date()
@@ -118,7 +118,7 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   const confirm = (order: FaultOrder, remark = '现场已恢复，同意办结', attitude = '1', by = manager) =>
     confirmFault(books, by, { faultOrderId: order.id, resultJson: { remark, attitude } })
 
-  // Long finished
+  // Completed long ago
 
   on(410, '09:12')
   let order = fault(inspector, 41001, manager, '平面灯箱故障', '整箱不亮', 211, 'YZN-HD-011')
@@ -202,7 +202,7 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   daily = inspect(inspector, 41001, manager, otherCase('画面遮挡', 'YZN-HX-002', { reportFlag: true }))
   on(12, '17:40'); reviewDaily(books, manager, daily.id, true, '已提报，持续跟进')
 
-  // On their way
+  // In progress
 
   on(11, '09:25')
   order = fault(inspector, 41001, manager, '大屏信息屏故障', '显示异常——局部坏点', 2223, 'YZN-DT-002')
@@ -323,13 +323,13 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
   on(0, '08:55')
   fault(inspector, 41001, manager, '平面灯箱故障', '局部不亮——右侧不亮', 2124, 'YZN-HD-005')
 
-  // One problem has been judged already.
+  // One problem has already been evaluated.
   Object.assign(books.problems.at(-1)!, {
     status: 2, statusDesc: '已判断', evaluationItemLable: '安全带', evaluationItemValue: '122'
   })
 
   books.setTime()
-  // Copies of orders that ended long ago have been read.
+  // Copies of completed orders have been read.
   for (const notice of books.notices) {
     const about = [...books.dailyOrders, ...books.faultOrders].find(each => each.id === notice.orderId)
     notice.read = !!about?.outcome

@@ -1,6 +1,6 @@
 import type { SampleUser } from '../../../framework'
 
-/** Who works where: business units, their departments with their people and stations, and the maintenance firms. */
+/** The organisation: business units with their departments, people and stations, and the maintenance firms. */
 
 export interface Unit {
   deptId: number
@@ -15,10 +15,10 @@ export interface Department extends Unit {
 export interface Person {
   id: number
   name: string
-  /** A department, or the maintenance firm of somebody from outside. */
+  /** A department, or a maintenance firm for external people. */
   deptId: number
   post: string
-  /** Inspects power banks and advertising screens only, for a third party. */
+  /** Works for a third party and only inspects power banks and advertising screens. */
   thirdDept?: true
 }
 
@@ -26,7 +26,7 @@ export interface Station {
   stationId: number
   stationName: string
   deptId: number
-  /** How its media numbers begin. */
+  /** The prefix of its media numbers. */
   code: string
 }
 
@@ -95,7 +95,7 @@ export const stations: Station[] = [
   { stationId: 41006, stationName: '宁原北站（高速场及城际场）', deptId: 3410, code: 'NYB' }
 ]
 
-/** Takes in everybody else who can sign in: they may report too, but belong to no unit here. */
+/** Adds all other sample users. They can report faults too, but belong to no unit. */
 export function admit(users: SampleUser[]) {
   for (const { user: { userId, userName, postName = '' } } of users) {
     if (!personOf(userId)) people.push({ id: userId, name: userName, deptId: 0, post: postName })
