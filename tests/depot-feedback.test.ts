@@ -69,6 +69,35 @@ test('a problem of the passenger section is answered by the depot, and closed by
   await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
 })
 
+test('a problem, its answer and the verdict are each stored once, though no answer tells of it', async ({ open, page, front, backEnd }) => {
+  const lose = (path: string) => backEnd.reply({ path, lost: true })
+  await open('depot-feedback')
+  await press(front, '质量反馈')
+  await press(front, '添加问题')
+  await fillForm(page, front, '扶手有口香糖')
+  await lose('/addForPassengerSection')
+  await press(front, '提交')
+  await expect(card(front, '扶手擦拭')).toHaveCount(1)
+
+  await open('depot-tasks', { user: 'depot-team-leader' })
+  await press(card(front, 'CRH380A-2641'), '反馈')
+  await look(card(front, '扶手擦拭'))
+  await press(front, '反馈')
+  await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
+  await addPicture(page)
+  await lose('/giveFeedbackMaster')
+  await press(front, '确认')
+  await expect(front.getByText('待反馈列表')).toBeVisible()
+
+  await open('depot-feedback', { page: LIST })
+  await press(card(front, '扶手擦拭').first(), '复检')
+  await front.getByText('通过', { exact: true }).click()
+  await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
+  await lose('/passengerSectionRecheck')
+  await press(front, '提交')
+  await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
+})
+
 test.describe('a form', () => {
   test('is sent once, and going back by hand after the success goes back once', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-feedback')

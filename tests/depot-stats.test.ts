@@ -23,6 +23,20 @@ async function chooseDay(page: Page, day: string) {
 }
 
 test.describe('a report', () => {
+  test('whose answer got lost is found among the records, and not sent again', async ({ open, page, front, backEnd }) => {
+    await open('depot-stats', { page: FORM })
+    await chooseTrain(page, front, 'g5396')
+    await row(front, '作业编组').getByRole('button').click()
+    await confirm(page)
+    await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
+    await backEnd.reply({ path: '/save', lost: true }, { path: '/queryRecordPage', drop: true })
+    await front.getByRole('button', { name: '确认上报' }).click()
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await front.getByRole('button', { name: '确认上报' }).click()
+    await expect(page.getByText('上报成功')).toBeVisible()
+    expect(await backEnd.requests('/save')).toHaveLength(1)
+  })
+
   test('is filled in, sent once, and leads back to the home below, where the records show it first', async ({ open, page, front, backEnd, phone }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats')

@@ -253,6 +253,25 @@ test.describe('a review', () => {
     expect(sent).toEqual(['有水渍', '有鞋印', '有水渍', '有水渍'])
   })
 
+  test('stores a problem once whose answer got lost, beside another of the same place', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    await press(card(front, 'CR400BF-B-5102'), '检查')
+    await press(front, '添加问题')
+    await press(front, '新增')
+    await fill(page, card(front, '问题1'), '有水渍')
+    await fill(page, card(front, '问题2'), '有鞋印')
+    await backEnd.reply({ path: '/addForTeamLeader', lost: true }, { path: '/system/feedback/list', drop: true })
+    await press(front, '提交')
+    await press(page, '确定')
+    await expect(page.getByRole('alertdialog')).toContainText('操作可能已经生效，请先核对')
+    await press(page, '我知道了')
+    await expect(front.getByPlaceholder('请输入详细的描述')).toHaveValue('有水渍')
+    await press(front, '提交')
+    await press(page, '确定')
+    await expect(page.getByText('所有问题创建成功')).toBeVisible()
+    await expect(card(front, '车厢地面清洁')).toHaveCount(2)
+  })
+
   test('asks again for check items that did not come, and keeps the chosen one when its type is tapped again', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     await press(card(front, 'CR400BF-B-5102'), '检查')
@@ -330,8 +349,10 @@ test('spare parts are noted with a picture, from the moment of the tap', async (
   await expect(page.getByRole('status').getByText('存在上传中的图片或上传失败的图片，请确认后重新提交！')).toBeVisible()
   await refused.click()
   await expect(front.locator('.picture__note')).toHaveCount(0)
+  // They are found in the book then.
+  await backEnd.reply({ path: '/addForSupply', lost: true })
   await press(front, '提交')
-  await expect(card(front, '补充卷纸4卷')).toBeVisible()
+  await expect(card(front, '补充卷纸4卷')).toHaveCount(1)
   expect((await backEnd.requests('/addForSupply'))[0]!.body).toMatchObject({
     projectType: 1, checkContent: '卷纸补充', carriageNo: 2, company: '动车所内', startTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)
   })

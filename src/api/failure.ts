@@ -13,6 +13,10 @@ export function tellUnloaded(error: unknown, tell?: (reason: string) => unknown)
   if (!(error instanceof UserError) || !readsOutcome()) tellFailure(error, tell)
 }
 
+/** Nobody has heard from the service. Also where the screen has words of its own for it. */
+export const isSilence = (error: unknown): boolean =>
+  error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof UserError && isSilence(error.cause)
+
 /** The call may have changed something, and no answer tells whether it has. Also where the screen has words of its own for it. */
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isUnanswered(error.cause)

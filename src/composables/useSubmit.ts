@@ -4,6 +4,7 @@ import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, endOutcome, feedback, messageCount, question, toast } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
+import { onlyOnce, type IsDone } from './onlyOnce'
 import { useShownRecords } from './records'
 import { useForm } from './unsent'
 
@@ -16,7 +17,7 @@ export interface Submission<R> {
    * For a form whose page shows no record of what it sends: asks the service whether a try that got no answer has been
    * done all the same. It then counts as a success, without a reply.
    */
-  isDone?: () => Promise<boolean>
+  isDone?: IsDone
   /** Shown once it has been sent. */
   success?: string
   /** Runs after a success that leaves the page open. */
@@ -66,21 +67,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
   onUnload(() => closing.delete(page.layer))
   let sentAt = -Infinity
 
-  /** The last try got no answer. */
-  let isLost = false
-  async function sendOnce<R>(send: () => Promise<R>, isDone = async () => false): Promise<R> {
-    if (isLost && (await isDone())) return undefined as R
-    try {
-      const reply = await send()
-      isLost = false
-      return reply
-    } catch (error) {
-      isLost = isUnanswered(error)
-      // Where that can't be had either, the next try asks first.
-      if (isLost && (await isDone().catch(() => false))) return undefined as R
-      throw error
-    }
-  }
+  const sendOnce = onlyOnce()
 
   let waiting: (() => void) | undefined
   const inFront = (action: () => void) => () => void (page.inFront() ? action() : waiting = action)

@@ -1,5 +1,5 @@
 import { sameCode } from '@/common/utils/codes'
-import { time } from '@/common/utils/dates'
+import { isNotedSince } from '@/common/utils/dates'
 import type { Option } from '@/common/utils/options'
 import type { Fact } from '@/components/facts'
 import type { State } from '@/components/Tag.vue'
@@ -105,12 +105,10 @@ export const normalReport = (draft: NormalDraft, pictures: readonly Stored[]): N
 export const bulletReport = (draft: BulletDraft, pictures: readonly Stored[]): BulletReport =>
   ({ ...draft, ...common(1, draft, pictures), operationNum: Number(draft.operationNum), handover: '-', handoverTime: '-' })
 
-/** The clocks of phone and service differ by no more. */
-const LEEWAY = 2 * 60_000
 /** Whether a report has become that record. One of the same words that is older is another. */
-export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: pictures, ...sent }: NormalReport | BulletReport, sentAt: number): boolean {
+export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: pictures, ...sent }: NormalReport | BulletReport, since: number): boolean {
   const urls = (list?: Attachment[] | null) => (list ?? []).map(({ attachmentUrl }) => attachmentUrl).join()
-  return time.timeToTimestamp(time.dateFormat('YY-mm-dd HH:MM', stored.createTime)) >= sentAt - LEEWAY
+  return isNotedSince(stored.createTime, since)
     && urls(stored.eliminateAttachmentInfoList) === urls(pictures)
     && Object.entries(sent).every(([name, value]) => String(stored[name as keyof StoredReport] ?? '') === String(value))
 }

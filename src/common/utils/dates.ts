@@ -15,6 +15,9 @@ function dateOf(moment: Moment | null | undefined): Date {
   return new Date(text.includes('T') ? text.replace(/([+-]\d\d)(\d\d)$/, '$1:$2') : text.replaceAll('-', '/'))
 }
 
+/** Whether a service has noted a moment that this phone takes for later than `since`. Their clocks may differ by two minutes. */
+export const isNotedSince = (moment: Moment | null | undefined, since: number): boolean => dateOf(moment).getTime() >= since - 120_000
+
 /** Fills the first run of each letter, padded to the run's length; empty when there is no such date. */
 function filled(format: string, date: Date): string {
   if (Number.isNaN(date.getTime())) return ''

@@ -1,5 +1,6 @@
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf, type Words, GONE } from '@/api/reply'
+import { isNotedSince } from '@/common/utils/dates'
 import { confirm, toast } from '@/common/utils/messages'
 import type { State, Tone } from '@/components/Tag.vue'
 import { usePagedList, type PagedListOf, type Paging } from '@/composables/usePagedList'
@@ -44,6 +45,19 @@ export const recordListWords: Words = {
 }
 
 type Call<Data> = Promise<Reply<Envelope<Data>>>
+
+interface Book {
+  list: (paging: Paging) => Call<{ list?: BookRecord[] }>
+  detail: (record: BookRecord) => Call<ProblemRecord>
+}
+
+/** Whether an entry that got no answer stands in the book all the same. An older one of the same words is another. */
+export async function isEntered({ carriageNo, checkContent, desc }: Pick<ProblemRecord, 'carriageNo' | 'checkContent' | 'desc'>, since: number, { list, detail }: Book): Promise<boolean> {
+  const rows = (await dataOf(list({ pageNum: 1, pageSize: 1000 })))?.list ?? []
+  const alike = rows.filter(row => String(row.carriageNo) === String(carriageNo) && row.checkContent === checkContent && isNotedSince(row.createTime, since))
+  const found = await Promise.all(alike.map(row => dataOf(detail(row))))
+  return found.some(record => record?.desc === desc)
+}
 
 interface RecordsSettings<Row> {
   /** Stops who may not see them. */

@@ -14,6 +14,9 @@ export interface FeedbackForm {
   desc: string
 }
 
+/** The state in which the passenger section looks again at what the depot has answered. */
+export const AWAITED = '待客运段复检'
+
 export const emptyForm = (): FeedbackForm => ({ checkContent: '', deduction: '', desc: '' })
 
 export const opinions = [{ label: '需返工', value: 0 }, { label: '无需返工', value: 1 }]

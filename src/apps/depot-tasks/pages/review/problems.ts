@@ -1,4 +1,5 @@
 import { firstFailure } from '@/composables/checks'
+import { onlyOnce } from '@/composables/onlyOnce'
 import type { Pictures } from '@/composables/usePictures'
 import type { CleanItem, NewProblem } from '../../endpoints'
 
@@ -14,6 +15,8 @@ export interface Problem {
   problemId?: CleanItem['id']
   desc: string
   photos: Pictures
+  /** Each is stored by itself. */
+  sendOnce: ReturnType<typeof onlyOnce>
 }
 
 export const SERVICING = 1
@@ -21,7 +24,7 @@ export const CLEANING = 2
 export const MOST_PROBLEMS = 5
 
 let lastKey = 0
-export const newProblem = (photos: Pictures): Problem => ({ key: ++lastKey, checkContent: '', desc: '', photos })
+export const newProblem = (photos: Pictures): Problem => ({ key: ++lastKey, checkContent: '', desc: '', photos, sendOnce: onlyOnce() })
 
 /** A problem that stands in the way, by its place in the review. */
 export interface Fault {

@@ -1,0 +1,12 @@
+import { isNotedSince } from '@/common/utils/dates'
+import { bySuccess } from '@/families/depot/replies'
+import { $http } from './app'
+import type { TrainWorkReport } from './report'
+
+/** Whether a report that got no answer is among the stored all the same: no two are of the same second of work. */
+export async function isStored({ trainNoDesc, workDate }: TrainWorkReport, since: number): Promise<boolean> {
+  const answer = await bySuccess.dataOf($http.getRecordList({ pageNum: 1, pageSize: 1000, workStartDate: null, workEndDate: null }))
+  const alike = (answer?.pageInfo?.list ?? []).filter(row => (row.trainNoDesc || null) === (trainNoDesc || null) && isNotedSince(row.reportDate, since))
+  const found = await Promise.all(alike.map(({ id }) => bySuccess.dataOf($http.queryReportDetail({ id: String(id) }))))
+  return found.some(stored => stored?.workDate === workDate)
+}
