@@ -263,7 +263,7 @@ test('a count stamps its devices, and asks what to do with the others', async ({
   await row(front, '设备厂家出厂编号').getByRole('textbox').fill('SN 7&1')
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
   await front.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('操作成功', { exact: true }).last()).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toContainText('操作成功')
   expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ manufacturerEquipId: 'SN 7&1', userInfo: '{"userName":"云州东设备仓库"}' })
   await phone.back()
   await expect(front.getByText('已盘')).toHaveCount(1)
@@ -358,6 +358,34 @@ test('an order is agreed to or refused with a reason, also when its application 
   await backEnd.reply({ path: '/storage/order/list', body: { code: 500, msg: '系统繁忙' } })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(orders).toHaveCount(2)
+})
+
+test('an order whose agreement got no answer is not agreed to twice', async ({ open, page, front, backEnd, messages }) => {
+  await open('device-warehouse')
+  await front.getByRole('button', { name: '历史工单' }).click()
+  await front.locator('.record').first().click()
+  await backEnd.reply({ path: '/work/order/check', lost: true }, { path: '/storage/order/list', drop: true })
+  const agree = front.getByRole('button', { name: '同意' })
+  await agree.click()
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('请求失败')
+  await agree.click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect(await backEnd.requests('/work/order/check')).toHaveLength(1)
+})
+
+test('a scan in the statistics opens the device, or tells why not', async ({ open, front, phone, backEnd, messages }) => {
+  await open('device-warehouse', { page: '/pages/statistics/statistics' })
+  const scan = async (device: string) => {
+    await phone.scan(codeOf(device))
+    await front.getByRole('button', { name: '扫码' }).click()
+  }
+  await backEnd.reply({ path: LOOK_UP, body: { code: 401, msg: '登录已过期' } })
+  for (const [device, reason] of [[known.own, '登录已过期'], ['N7', '二维码未绑定设备请先绑定后操作']] as const) {
+    await scan(device)
+    await expect.poll(async () => (await messages()).at(-1)?.text).toBe(reason)
+  }
+  await scan(known.foreign)
+  await expect(front.getByText(known.foreign)).toBeVisible()
 })
 
 test('orders that wait for a word come by themselves, more slowly after a change of tab', async ({ open, page, front, backEnd }) => {

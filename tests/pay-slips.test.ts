@@ -3,12 +3,15 @@ import { expect, test } from './fixtures'
 const PAY = '/userPayQuery'
 const SIGN = '/personPayslipSign'
 
-test('payslips come page by page, and one at a time is open', async ({ open, front, backEnd }) => {
+test('payslips come page by page, also after a signature, and one at a time is open', async ({ open, page, front, backEnd }) => {
   await open('pay-slips')
   const slips = front.getByRole('button', { name: /工资条$/ })
   await expect(slips).toHaveCount(4)
   await front.getByText('点击加载更多').click()
   await expect(slips).toHaveCount(8)
+  await front.getByRole('button', { name: '签收' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText(/工资签收成功/)).toBeVisible()
   await front.getByText('点击加载更多').click()
   await expect(slips).toHaveCount(12)
   await expect(front.getByText('点击加载更多')).toHaveCount(0)

@@ -29,6 +29,8 @@ export interface ListSettings<Conditions> {
   pageSize?: number
   /** Further pages come together with those before them, from a service that knows no page numbers. */
   grows?: boolean
+  /** Further pages begin behind the last row, so that no change can move them. */
+  follows?: boolean
   /** The rows so far go when they can't be loaded again; else they stay. */
   failureEmpties?: boolean
   /** How the user reads the reason of a failure; in a toast, unless set. */
@@ -53,7 +55,7 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
-  { conditions, pageSize = 10, grows = false, failureEmpties = false, tell }: ListSettings<Conditions> = {}
+  { conditions, pageSize = 10, grows = false, follows = false, failureEmpties = false, tell }: ListSettings<Conditions> = {}
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
@@ -67,9 +69,10 @@ export function usePagedList<Row, Conditions = undefined>(
   let byItself = false
   let inForce = undefined as Conditions
   const upTo = ref(0)
+  const changesNow = follows ? () => 0 : changesSoFar
 
   async function ask(first: number, last = first, anew = first === 1): Promise<void> {
-    const changes = changesSoFar()
+    const changes = changesNow()
     if (grows || changes > upTo.value) first = 1
     asked.value = { first, last, anew }
     byItself = false
@@ -80,7 +83,7 @@ export function usePagedList<Row, Conditions = undefined>(
       const answer = await request.run(paging, inForce)
       if (answer === superseded) return
       const count = totalOf(answer)
-      if (first > 1 && (changesSoFar() > changes || (count ?? total.value) !== total.value)) return ask(1, last, false)
+      if (first > 1 && (changesNow() > changes || (count ?? total.value) !== total.value)) return ask(1, last, false)
       total.value = count
       upTo.value = changes
       const now = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
