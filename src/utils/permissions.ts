@@ -88,8 +88,8 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
       const granted = await keys()
       if (roles.length && !grantsAny(granted, roles)) throw new PermissionError()
     },
-    /** For the page table: opens a page to whoever holds the key. */
-    withRight: (key: string) => async (): Promise<boolean> => grants(await keys(), key),
+    /** For the page table: opens a page to whoever holds one of the keys. */
+    withRight: (...wanted: string[]) => async (): Promise<boolean> => grantsAny(await keys(), wanted),
     /** Answers at once, from what a check has fetched so far. */
     hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),
     /** Fetches the keys unless there are some; a failure leaves none. */

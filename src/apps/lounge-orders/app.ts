@@ -21,7 +21,7 @@ export const key = (right: Right) => `assistant:vip_room:${right}`
 
 let asked = false
 /** The keys are asked for in each start until they show the orders. Where that fails, those of an earlier start hold. */
-export const { requirePermission } = permissionCheck({
+export const { requirePermission, withRight } = permissionCheck({
   async fetch() {
     asked = true
     try {
@@ -42,6 +42,7 @@ export const lounge: Lounge = {
   id,
   idFor: id,
   may: right => hasPermissions(key(right)),
+  allowed: withRight(key('query_order')),
   strict: true,
   user: async () => (await dataOf($http.getUserInfo()))?.user
 }

@@ -1,6 +1,6 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { supervisionRule } from '@/api/rules'
-import { $store, dataOf, supervisionClient } from '@/families/supervision'
+import { $store, dataOf, rightsOf, supervisionClient } from '@/families/supervision'
 import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -8,6 +8,7 @@ import { toast } from '@/platform/feedback'
 import { holdScreen } from '@/platform/surroundings'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
+import { PERMISSIONS } from './permissions'
 
 export { $storage, $time, checkPermi, dataOf } from '@/families/supervision'
 
@@ -25,6 +26,7 @@ export const user = signedInUser(async () => {
   return answer && { ...answer.user, inspectors: answer.inspectors ?? [], lastInput: answer.lastInputMessage ?? {} }
 })
 export type Inspector = Awaited<ReturnType<typeof user.needed>>
+const { withRight } = rightsOf(user.load)
 
 const keep = launchKeeping({ fields: ['environment', 'token', 'source'] })
 
@@ -43,15 +45,15 @@ export default {
   deliver: parsedRecords,
   pages: [
     { path: '/pages/supervision/index', title: '客运监察', pullDown: true, load: () => import('./pages/Home.vue') },
-    { path: '/pages/supervision/issue', load: () => import('./pages/issue/Issue.vue') },
+    { path: '/pages/supervision/issue', allowed: withRight(PERMISSIONS.report, PERMISSIONS.pending), load: () => import('./pages/issue/Issue.vue') },
     { path: '/pages/supervision/issueSearch', title: '问题描述', load: () => import('./pages/issue/RiskSearch.vue') },
     { path: '/pages/supervision/inspectorSearch', title: '共检监察人', load: () => import('./pages/issue/ColleagueSearch.vue') },
     { path: '/pages/supervision/list', title: '客运监察', pullDown: true, load: () => import('./pages/orders/Orders.vue') },
     { path: '/pages/supervision/order', title: '工单详情', load: () => import('./pages/order/Order.vue') },
     { path: '/pages/supervision/detail', load: () => import('./pages/order/StepPage.vue') },
-    { path: '/pages/supervision/statistic', title: '数据统计', load: () => import('./pages/figures/Statistics.vue') },
+    { path: '/pages/supervision/statistic', title: '数据统计', allowed: withRight(PERMISSIONS.statistics), load: () => import('./pages/figures/Statistics.vue') },
     { path: '/pages/supervision/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') },
     { path: '/pages/supervision/detail_view', load: () => import('./pages/WebOrder.vue') },
-    { path: '/pages/supervision/inspectionTable', title: '检查情况', load: () => import('./pages/figures/InspectionTable.vue') }
+    { path: '/pages/supervision/inspectionTable', title: '检查情况', allowed: withRight(PERMISSIONS.inspections), load: () => import('./pages/figures/InspectionTable.vue') }
   ]
 } satisfies RunnableMiniApp

@@ -1,10 +1,11 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { $store, dataOf, supervisionClient } from '@/families/supervision'
+import { $store, dataOf, rightsOf, supervisionClient } from '@/families/supervision'
 import { keepLaunch, readLaunch } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
+import { PERMISSIONS } from './permissions'
 
 export { $time, checkPermi, dataOf } from '@/families/supervision'
 
@@ -16,6 +17,8 @@ export const user = signedInUser(async () => {
   $store.permissions = permissions ?? []
   return user
 })
+const { withRight } = rightsOf(user.load)
+const { reportNormal, reportBullet, readUnconfirmed, readConfirmed, readReports } = PERMISSIONS
 
 export default {
   name: 'vector-control',
@@ -23,12 +26,12 @@ export default {
   deliver: parsedRecords,
   pages: [
     { path: '/pages/index', title: '消灭上报', pullDown: true, load: () => import('./pages/Home.vue') },
-    { path: '/pages/issue', load: () => import('./pages/NewReport.vue') },
-    { path: '/pages/list', title: '病媒防制记录', pullDown: true, load: () => import('./pages/ConductorReports.vue') },
-    { path: '/pages/normalList', title: '普快待确认', pullDown: true, load: () => import('./pages/ConductorReports.vue') },
-    { path: '/pages/order', title: '上报详情', load: () => import('./pages/Report.vue') },
-    { path: '/pages/search', title: '待确认消灭记录', load: () => import('./pages/Search.vue') },
+    { path: '/pages/issue', allowed: withRight(reportNormal, reportBullet), load: () => import('./pages/NewReport.vue') },
+    { path: '/pages/list', title: '病媒防制记录', pullDown: true, allowed: withRight(readUnconfirmed, readConfirmed), load: () => import('./pages/ConductorReports.vue') },
+    { path: '/pages/normalList', title: '普快待确认', pullDown: true, allowed: withRight(readUnconfirmed), load: () => import('./pages/ConductorReports.vue') },
+    { path: '/pages/order', title: '上报详情', allowed: withRight(readUnconfirmed, readConfirmed, readReports), load: () => import('./pages/Report.vue') },
+    { path: '/pages/search', title: '待确认消灭记录', allowed: withRight(readUnconfirmed), load: () => import('./pages/Search.vue') },
     { path: '/pages/previewImg', bar: false, load: () => import('@/components/pictures/PreviewPage.vue') },
-    { path: '/pages/listForStaff', title: '消灭上报记录', pullDown: true, load: () => import('./pages/StaffReports.vue') }
+    { path: '/pages/listForStaff', title: '消灭上报记录', pullDown: true, allowed: withRight(readReports), load: () => import('./pages/StaffReports.vue') }
   ]
 } satisfies RunnableMiniApp

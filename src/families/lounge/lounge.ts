@@ -1,5 +1,6 @@
 import { post, put, type Functions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
+import type { PageSettings } from '@/platform/pages'
 import type { UserInfo } from '@/utils/user'
 import type { Guest, LoungeId, LoungeOrder, Right, Step } from './orders'
 
@@ -52,6 +53,8 @@ export interface Lounge {
   /** To which a step with an order is addressed. */
   idFor: (order: LoungeOrder) => LoungeId | undefined
   may: (right: Right) => boolean
+  /** Who may open an order; everybody, unless set. */
+  allowed?: PageSettings['allowed']
   /** The form can't leave seat and reminder open, and names the lounge. */
   strict: boolean
   user: () => Promise<UserInfo | undefined>

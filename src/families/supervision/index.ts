@@ -3,7 +3,7 @@ import { createClient, type ClientSettings } from '@/api/client'
 import { exactBase, onMainGateway } from '@/api/environments'
 import { replyReader } from '@/api/reply'
 import { successCodeRule } from '@/api/rules'
-import { grantsAny } from '@/utils/permissions'
+import { grantsAny, permissionCheck } from '@/utils/permissions'
 
 /** The shared names of the two supervision mini-apps. */
 export { time as $time } from '@/common/utils/dates'
@@ -12,6 +12,15 @@ export { storage as $storage } from '@/common/utils/storage'
 export const $store = reactive({ permissions: [] as string[] })
 /** Whether the user holds one of the keys; follows the store. */
 export const checkPermi = (keys: string[]): boolean => grantsAny($store.permissions, keys)
+
+/** For the page table: who may open a page. `load` asks for the user, with whom the keys come. */
+export const rightsOf = (load: () => Promise<unknown>) => permissionCheck({
+  fetch: async () => {
+    await load()
+    return $store.permissions
+  },
+  kept: () => ($store.permissions.length ? $store.permissions : null)
+})
 
 export const supervisionClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({
