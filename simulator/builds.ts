@@ -68,8 +68,9 @@ function newest(path: string): number {
 }
 
 function upToDate(name: string): boolean {
+  const { sources } = program(name)
   const start = join(folderOf(name), 'index.html')
-  return existsSync(start) && program(name).sources.every(path => newest(join(root, path)) <= statSync(start).mtimeMs)
+  return existsSync(start) && sources.every(path => newest(join(root, path)) <= statSync(start).mtimeMs)
 }
 
 async function buildProgram(name: string): Promise<void> {
