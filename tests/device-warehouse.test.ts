@@ -110,6 +110,12 @@ test.describe('signing in', () => {
     await open('device-warehouse', { launch: { token: '' } })
     await expect(front.getByRole('heading', { name: '登录' })).toBeVisible()
   })
+
+  test('no page behind the login opens by its address without one', async ({ open, front, backEnd }) => {
+    await open('device-warehouse', { launch: { user: '' }, page: '/pages/history/history' })
+    await expect(front.getByRole('alert')).toBeVisible()
+    expect(await backEnd.requests('/storage/order/list')).toEqual([])
+  })
 })
 
 test.describe('taking in', () => {

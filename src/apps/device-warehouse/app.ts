@@ -57,6 +57,9 @@ function takeOver(text: string | undefined): void {
   log.write('App handle dt ====', warehouseStore.data)
 }
 
+/** Home and login page see to it themselves. Behind them, nothing is asked for nobody. */
+const allowed = () => warehouseStore.hasLogin
+
 export default {
   name: 'device-warehouse',
   launch(text) {
@@ -70,19 +73,19 @@ export default {
   pages: [
     { path: '/pages/launch/index', bar: false, load: () => import('./pages/Launch.vue') },
     { path: '/pages/index/index', title: '仓库管理', load: () => import('./pages/Home.vue') },
-    { path: '/pages/innerRepair/innerRepair', title: '仓库维修', load: () => import('./pages/repairs/RepairForm.vue') },
-    { path: '/pages/innerRepair/innerRepairList', title: '仓库维修列表', load: () => import('./pages/repairs/Repairs.vue') },
-    { path: '/pages/views/details', title: '设备详情', load: () => import('./pages/dates/Device.vue') },
-    { path: '/pages/statistics/list', load: () => import('./pages/statistics/DevicesOfType.vue') },
-    { path: '/pages/statistics/statistics', title: '设备统计', load: () => import('./pages/statistics/Statistics.vue') },
-    { path: '/pages/warehousing/warehousing', title: '设备入库', load: () => import('./pages/entry/ScanIn.vue') },
+    { path: '/pages/innerRepair/innerRepair', title: '仓库维修', allowed, load: () => import('./pages/repairs/RepairForm.vue') },
+    { path: '/pages/innerRepair/innerRepairList', title: '仓库维修列表', allowed, load: () => import('./pages/repairs/Repairs.vue') },
+    { path: '/pages/views/details', title: '设备详情', allowed, load: () => import('./pages/dates/Device.vue') },
+    { path: '/pages/statistics/list', allowed, load: () => import('./pages/statistics/DevicesOfType.vue') },
+    { path: '/pages/statistics/statistics', title: '设备统计', allowed, load: () => import('./pages/statistics/Statistics.vue') },
+    { path: '/pages/warehousing/warehousing', title: '设备入库', allowed, load: () => import('./pages/entry/ScanIn.vue') },
     { path: '/pages/upapp/index', title: '更新', load: () => import('./pages/setup/Install.vue') },
-    { path: '/pages/history/history', title: '历史工单', pullDown: 'list', load: () => import('./pages/orders/Orders.vue') },
-    { path: '/pages/views/typeIn', title: '设备录入', load: () => import('./pages/entry/KnownType.vue') },
-    { path: '/pages/views/inspectionDetails', title: '工单详情', load: () => import('./pages/orders/Order.vue') },
-    { path: '/pages/Inventory/InventoryList', title: '盘库', load: () => import('./pages/counts/CountTasks.vue') },
-    { path: '/pages/Inventory/Inventory', title: '盘库', load: () => import('./pages/counts/Count.vue') },
-    { path: '/pages/Inventory/inspectionDetails', title: '设备详情', load: () => import('./pages/counts/CountedDevice.vue') },
+    { path: '/pages/history/history', title: '历史工单', pullDown: 'list', allowed, load: () => import('./pages/orders/Orders.vue') },
+    { path: '/pages/views/typeIn', title: '设备录入', allowed, load: () => import('./pages/entry/KnownType.vue') },
+    { path: '/pages/views/inspectionDetails', title: '工单详情', allowed, load: () => import('./pages/orders/Order.vue') },
+    { path: '/pages/Inventory/InventoryList', title: '盘库', allowed, load: () => import('./pages/counts/CountTasks.vue') },
+    { path: '/pages/Inventory/Inventory', title: '盘库', allowed, load: () => import('./pages/counts/Count.vue') },
+    { path: '/pages/Inventory/inspectionDetails', title: '设备详情', allowed, load: () => import('./pages/counts/CountedDevice.vue') },
     { path: '/pages/login/login', bar: false, load: () => import('./pages/Login.vue') },
     { path: '/pages/dev/dev', title: '环境设置', load: () => import('./pages/setup/Environment.vue') },
     { path: '/pages/repairLogin/index', bar: false, load: () => import('./pages/samples/RepairHome.vue') },
@@ -91,9 +94,9 @@ export default {
     { path: '/pages/repairLogin/dateRepair', bar: false, load: () => import('./pages/samples/RepairPeriods.vue') },
     { path: '/pages/verification/verification', bar: false, load: () => import('./pages/samples/Verifications.vue') },
     { path: '/pages/verification/verification_scan', title: '维修核验', load: () => import('./pages/samples/Verification.vue') },
-    { path: '/pages/views/setDate', title: '更新生产日期', load: () => import('./pages/dates/ProductionDate.vue') },
-    { path: '/pages/views/wblNoprodList', title: '登记列表', load: () => import('./pages/dates/Unregistered.vue') },
-    { path: '/pages/views/setDateDetails', title: '登记详细', load: () => import('./pages/dates/Registration.vue') },
-    { path: '/pages/views/typeInAll', title: '设备录入', load: () => import('./pages/entry/NewDevice.vue') }
+    { path: '/pages/views/setDate', title: '更新生产日期', allowed, load: () => import('./pages/dates/ProductionDate.vue') },
+    { path: '/pages/views/wblNoprodList', title: '登记列表', allowed, load: () => import('./pages/dates/Unregistered.vue') },
+    { path: '/pages/views/setDateDetails', title: '登记详细', allowed, load: () => import('./pages/dates/Registration.vue') },
+    { path: '/pages/views/typeInAll', title: '设备录入', allowed, load: () => import('./pages/entry/NewDevice.vue') }
   ]
 } satisfies RunnableMiniApp
