@@ -5,7 +5,7 @@ import { catalogue } from '../src/apps/catalogue'
 import { logPlaces } from './log-places'
 import { rooms, root } from './rooms'
 
-/** What the start page of a mini-app says before its program runs. */
+/** The title and colour that a mini-app's start page shows before the program runs. */
 export interface Opening {
   title: string
   accent: string
@@ -14,18 +14,18 @@ export interface Opening {
 const sourceOf = (name: string) => join(root, 'src/apps', name, 'app.ts')
 
 /**
- * On a weak network each file costs more than its size, and any of them can get lost. So what the first screen needs is
- * one file, and what later pages share is another: a page comes with four, where it had up to sixty.
+ * On a weak network each file costs more than its size, and any of them can get lost. So everything the first screen needs
+ * is one file, and what later pages share is another. A page then needs four files instead of up to sixty.
  */
 const codeSplitting: Rolldown.OutputOptions['codeSplitting'] = {
   groups: [
     { name: 'start', tags: ['$initial'], priority: 2 },
-    // Charts bring a library of their own, and stand on some first screens.
+    // Charts come with a library of their own, and some first screens need them.
     { name: 'shared', test: /[\\/]src[\\/](?!components[\\/]charts)/, minShareCount: 2, priority: 1 }
   ]
 }
 
-/** How one mini-app is built: a folder that any static server, or the host's web view, can open. */
+/** The build configuration of a mini-app: a folder that any static server or the host's web view can open. */
 export function miniAppConfig(name: string, outDir: string, source = sourceOf(name), opening: Opening = openingOf(name)): InlineConfig {
   return {
     configFile: false,
@@ -56,14 +56,14 @@ function openingOf(name: string): Opening {
 }
 
 /**
- * Fills the start page. The entry page is part of the program: on a weak network, each further file costs more than its
- * size, and so it stands in the first frame.
+ * Fills the start page. The entry page is bundled with the program, since each further file costs more than its size on a
+ * weak network.
  */
 function startPage(source: string, { title, accent }: Opening): Plugin {
   return {
     name: 'start-page',
     config: () => ({
-      // No screen is written in the older form of components: two KiB less to load.
+      // No component uses the Options API. Saves 2 KiB.
       define: { __VUE_OPTIONS_API__: 'false' },
       build: { rolldownOptions: { checks: { ineffectiveDynamicImport: false } } }
     }),
@@ -72,7 +72,7 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
       async handler(code) {
         const program = await this.load({ id: source })
         const tables = [program, ...await Promise.all(program.importedIds.map(id => this.load({ id })))]
-        // The page table names the entry page first.
+        // The entry page comes first in the page table.
         const entryPage = tables.flatMap(({ dynamicallyImportedIds }) => dynamicallyImportedIds).find(id => id.includes('/pages/'))
         return entryPage ? { code: `import ${JSON.stringify(entryPage)}\n${code}`, map: null } : undefined
       }
@@ -86,20 +86,20 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
       handler(_, bundle) {
         const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
         const program = chunks.find(({ isEntry }) => isEntry)!
-        // Browsers that know this line compile the program while it is still arriving, not piece by piece before the first frame.
+        // With this hint, browsers compile the whole program while it is loading, and not piece by piece before the first frame.
         program.code = `//# allFunctionsCalledOnLoad\n${program.code}`
 
-        // The program's styles come in the start page: the network is idle while the program is being asked for.
+        // Inline the program's styles, since the network is idle until the program is requested.
         let styles = ''
         const page = bundle['index.html'] as Rolldown.OutputAsset
         const rest = String(page.source).replace(/ *<link rel="stylesheet"[^>]*href="\.\/([^"]*)">\n/g, (_, name: string) => {
           styles += String((bundle[name] as Rolldown.OutputAsset).source).trim()
           delete bundle[name]
-          // Pages name the files that they need, and load what is missing.
+          // Pages refer to the files they need, and load those that are missing.
           for (const chunk of chunks) chunk.code = chunk.code.replaceAll(basename(name), basename(program.fileName))
           return ''
         })
-        // Behind the opening, so that it shows without waiting for them.
+        // After the opening screen, so that it is shown without waiting for the styles.
         page.source = rest.replace(/ *<\/body>/, end => `    <style>${styles}</style>\n${end}`)
       }
     }

@@ -3,5 +3,5 @@ import { fileURLToPath } from 'node:url'
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 
-/** The shared rooms by their short name, as tsconfig.json has it for the compiler. */
+/** Import aliases for the shared rooms, as in tsconfig.json. */
 export const rooms = { '@': join(root, 'src') }

@@ -5,7 +5,7 @@ import { miniAppConfig } from '../build/mini-app'
 import { catalogue } from '@/apps/catalogue'
 import { root } from '../build/rooms'
 
-/** Builds every mini-app for release, with the settings of the environment. */
+/** Builds every mini-app for release, with the settings from the environment. */
 const dist = join(root, 'dist')
 rmSync(dist, { recursive: true, force: true })
 for (const { name, title } of catalogue) {

@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-/** The Chromium that the end-to-end tests drive: the setting CHROMIUM, else what stands on the PATH. Without windows it needs half the time. */
+/** Finds Chromium for the end-to-end tests: the variable CHROMIUM, or else the PATH. The headless shell takes half the time. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   return ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome']

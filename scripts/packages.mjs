@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url'
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 
-/** Installs the packages when any that the lock file names is absent or of another version. */
+/** Installs the packages if any is missing or differs from the lock file. */
 export function installPackages() {
   const wanted = packagesIn('package-lock.json')
   const there = existsSync(join(root, 'node_modules/.package-lock.json')) ? packagesIn('node_modules/.package-lock.json') : {}

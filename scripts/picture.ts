@@ -6,13 +6,13 @@ import { currentBuild } from '../simulator/builds'
 import { startSimulator } from '../simulator/server'
 import { findChromium } from './chromium'
 
-/** Takes the picture of README.md: what `npm start` opens. */
+/** Takes the screenshot in README.md. */
 const simulator = await startSimulator(0, currentBuild)
 const browser = await chromium.launch({ executablePath: findChromium() })
 const page = await browser.newPage({ viewport: { width: 1180, height: 840 }, locale: 'zh-CN', timezoneId: 'Asia/Shanghai' })
 await page.goto(simulator.address)
 await page.frameLocator('iframe').getByRole('main').getByRole('button').first().waitFor()
-// The figures count up.
+// Wait until the animated figures have counted up.
 await page.waitForTimeout(3000)
 
 const devTools = await page.context().newCDPSession(page)

@@ -1,4 +1,4 @@
-/** Runs a TypeScript program of this project, installing the packages first where they are missing. */
+/** Runs a TypeScript program of this project. Installs missing packages first. */
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { installPackages, root } from './packages.mjs'

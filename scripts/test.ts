@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { root } from '../build/rooms'
 import { findChromium } from './chromium'
 
-/** The whole verdict: types, lint, unit tests, the builds and the end-to-end tests. */
+/** Runs all checks: types, lint, unit tests, the builds and the end-to-end tests. */
 
 const results = mkdtempSync(join(tmpdir(), 'staff-mini-apps-'))
 const unitResult = join(results, 'unit.json')
@@ -16,7 +16,7 @@ interface Step {
   name: string
   command: string
   env?: Record<string, string>
-  /** Shows what it says while it runs, instead of only when it fails. */
+  /** Shows the output while it runs, and not only if it fails. */
   live?: boolean
 }
 
@@ -54,13 +54,13 @@ async function provideChromium(): Promise<boolean> {
 
 const bin = (name: string) => join(root, 'node_modules/.bin', name)
 
-/** In the builds that the simulator serves: a release differs from them in its settings only. */
+/** Tests the builds served by the simulator. They differ from a release only in their settings. */
 async function runEndToEnd() {
   const [browser, built] = await Promise.all([provideChromium(), run({ name: 'builds', command: 'node scripts/run.mjs simulator/build-all.ts' })])
   if (!browser || !built) return
   await run({
     name: 'end-to-end tests',
-    // A busy machine may drop a test now and then; the report names those that needed another try.
+    // A busy machine may fail a test now and then. The report lists the tests that needed a retry.
     command: `"${bin('playwright')}" test --workers=75% --retries=2 --forbid-only --reporter=list,json`,
     env: { PLAYWRIGHT_JSON_OUTPUT_FILE: endToEndResult },
     live: true

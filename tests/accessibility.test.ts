@@ -4,7 +4,7 @@ import type Axe from 'axe-core'
 import { expect, test } from './fixtures'
 import { catalogue } from '@/apps/catalogue'
 
-/** The main screens of each mini-app beside its entry page; of a list, with its first record. */
+/** The main screens of each mini-app besides its entry page. For a list, also its first record. */
 const screens: Record<string, string[]> = {
   'ordering-stats': ['/pages/statement/vip_data/vip_data', '/pages/statement/month_bill/month_bill'],
   'meal-collection': ['/pages/home/enterTrainInfo'],
@@ -34,11 +34,11 @@ const screens: Record<string, string[]> = {
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 const standard = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
 
-// What slides in is pale at first.
+// Elements that fade in would fail the contrast check.
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
 
 for (const { name } of catalogue) {
-  test(`${name} can be used by everybody`, async ({ open, page, front }) => {
+  test(`${name} is accessible`, async ({ open, page, front }) => {
     async function check(screen: string) {
       await expect(page.locator('.spinner, .skeleton').filter({ visible: true })).toHaveCount(0)
       const found = await page.evaluate(async tags => {
@@ -50,7 +50,7 @@ for (const { name } of catalogue) {
 
     await page.addInitScript(axe)
     for (const screen of ['', ...screens[name] ?? []]) {
-      // A new address alone opens nothing.
+      // Changing only the hash wouldn't load the page.
       await page.goto('about:blank')
       await open(name, { page: screen })
       await check(screen || 'entry page')
@@ -62,7 +62,7 @@ for (const { name } of catalogue) {
   })
 }
 
-test('what is only shown is read out', async ({ open, page, front }) => {
+test('status messages are announced', async ({ open, page, front }) => {
   await open('transport-supervision', { page: '/pages/supervision/issueSearch' })
   await front.getByRole('searchbox').fill('没有这样的问题')
   await page.keyboard.press('Enter')

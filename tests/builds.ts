@@ -2,7 +2,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { currentBuild } from '../simulator/builds'
 
-/** Builds each mini-app once for a whole run, when the first test opens it; the workers ask here. */
+/** Builds each mini-app only once for the whole run, when a test first opens it. The workers request builds here. */
 export default async function startBuilds(): Promise<() => void> {
   const built = new Map<string, Promise<string>>()
   const server = createServer(async (request, response) => {

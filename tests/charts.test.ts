@@ -4,7 +4,7 @@ import type { Locator } from '@playwright/test'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { expect, test } from './fixtures'
 
-/** What is drawn: charts, the month, codes. Their texts stand in the page, so that they can be read here too. */
+/** Charts, the month calendar and QR codes. Their texts are in the page, so that tests can read them. */
 
 let card: (title: string) => Locator
 test.beforeEach(async ({ open }) => {
@@ -12,7 +12,7 @@ test.beforeEach(async ({ open }) => {
   card = title => page.locator('.card', { has: page.locator('h2', { hasText: title }) }).first()
 })
 
-test('lines: a tap tells the values, the legend hides a line, and the axis never falls', async () => {
+test('lines: a tap shows the values, the legend hides a line, and the axis never shrinks', async () => {
   const chart = card('折线图')
   await chart.scrollIntoViewIfNeeded()
   await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
@@ -33,7 +33,7 @@ test('lines: a tap tells the values, the legend hides a line, and the axis never
   await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
 })
 
-test('columns: the latest are in view, and a tap or a key chooses one without moving the others', async ({ page }) => {
+test('columns: the latest ones are in view, and a tap or a key selects one without moving the others', async ({ page }) => {
   const chart = card('柱状图')
   await chart.scrollIntoViewIfNeeded()
   await expect(chart.getByText('12日', { exact: true })).toBeInViewport()
@@ -45,25 +45,25 @@ test('columns: the latest are in view, and a tap or a key chooses one without mo
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')
   await expect(chart.locator('p')).toHaveText(/^03日/)
-  // Where a tap chooses, no series can be hidden.
+  // If a tap selects, series can't be hidden.
   await card('菜品').scrollIntoViewIfNeeded()
   await expect(card('菜品').locator('.legend')).toHaveText('热销菜品')
   await expect(card('菜品').locator('.legend button')).toHaveCount(0)
 })
 
-test('without data a chart says so, and keeps the name of what it would show', async () => {
+test('without data, a chart says so and keeps its title', async () => {
   await card('无数据').scrollIntoViewIfNeeded()
   await expect(card('无数据')).toContainText('暂无数据')
   await expect(card('无数据').getByRole('button')).toHaveText('重复下单')
 })
 
-test('a pie tells the slice whose name is tapped, however thin it is', async () => {
+test('pie: a tap on a name shows its slice, however thin', async () => {
   await card('饼图').scrollIntoViewIfNeeded()
   await card('饼图').getByRole('button', { name: '现金' }).click()
   await expect(card('饼图').getByRole('status')).toHaveText('现金:96元')
 })
 
-test('a QR code is read as the text that was drawn', async () => {
+test('a drawn QR code can be read', async () => {
   const decoder = createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm')
   prepareZXingModule({ overrides: { wasmBinary: readFileSync(decoder).buffer } })
   const [code] = await readBarcodes(await card('签到码').getByRole('img').screenshot())

@@ -6,7 +6,7 @@ const POINT = 'YZ-701-DX-001'
 const BOX = '候车大厅东侧1号配电箱'
 const refusal = (path: string, returnMsg: string) => ({ path, body: { returnCode: '500', returnMsg } })
 
-/** What has to be filled in says so before its label. */
+/** Required fields say so before their label. */
 const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填 ?)?${label.replace(/[()]/g, '\\$&')}$`) })
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
 const card = (front: Locator, title: string) => front.locator('.record', { hasText: title })
@@ -25,7 +25,7 @@ async function choose(page: Page, field: Locator, text: string) {
 async function sign(page: Page, front: Locator) {
   await button(front, '点击签名').click()
   const paper = page.getByLabel('签名区')
-  // What has just risen takes no strokes yet.
+  // A sheet ignores taps until it has settled.
   await paper.click({ trial: true })
   const area = (await paper.boundingBox())!
   await page.mouse.move(area.x + 40, area.y + 60)
@@ -36,7 +36,7 @@ async function sign(page: Page, front: Locator) {
   await expect(front.getByAltText('电子签名')).toBeVisible()
 }
 
-test('projects are narrowed by a period, and take and give documents', async ({ open, page, front, backEnd }) => {
+test('projects can be filtered by period, and documents uploaded and downloaded', async ({ open, page, front, backEnd }) => {
   await open('construction-works')
   await expect(front.getByRole('button', { name: /^待处理/ })).toContainText('5')
   await button(front, '工程项目').click()
@@ -72,14 +72,14 @@ test.describe('works', () => {
       await front.getByRole('button', { name: task }).click()
     }
   })
-  /** Enters and opens the sample point. */
+  /** Signs in and opens the sample point. */
   const openPoint = async (front: Locator, who: 'builder' | 'supervisor', task: string) => {
     await enter(who, projects.media, new RegExp(`^${task}\\(`))
     await front.getByRole('button', { name: POINT }).click()
     await expect(row(front, '媒体编号')).toContainText(POINT)
   }
 
-  test('a media point is measured, built, sent back once, and accepted', async ({ page, front, backEnd }) => {
+  test('a media point is measured, built, rejected once, and accepted', async ({ page, front, backEnd }) => {
     await openPoint(front, 'builder', '媒体施工')
     await button(front, '尺寸确认').click()
     await expect(page.getByText('请检查见光尺寸长宽是否为0或空！').first()).toBeVisible()
@@ -97,7 +97,7 @@ test.describe('works', () => {
       await form.getByRole('button', { name: '提交' }).click()
       await expect(page.getByText('请上传作业图片！').first()).toBeVisible()
       await addPhoto(page, form)
-      // On a small screen, what is missing comes into view, and the way out stays there.
+      // On a small screen, the missing field scrolls into view, and the close button stays visible.
       await page.setViewportSize({ width: 320, height: 400 })
       await form.getByRole('button', { name: '提交' }).click()
       await expect(form.getByRole('textbox')).toBeInViewport({ ratio: 1 })
@@ -130,7 +130,7 @@ test.describe('works', () => {
     ])
   })
 
-  test('a media point at another place needs a position there, also before its sizes are confirmed', async ({ page, front, backEnd }) => {
+  test('a media point at another place needs a position, even before its sizes are confirmed', async ({ page, front, backEnd }) => {
     await openPoint(front, 'builder', '媒体施工')
     await choose(page, row(front, '位置'), '一层出站通道')
     for (const name of ['尺寸确认', '提交点位信息']) {
@@ -147,7 +147,7 @@ test.describe('works', () => {
     })
   })
 
-  test('points can be chosen one by one, and one that cannot be loaded leaves nothing of the one before', async ({ page, front, backEnd }) => {
+  test('points can be viewed one by one; if one fails to load, the previous one isn\'t shown', async ({ page, front, backEnd }) => {
     await enter('builder', projects.media, /^点位逐个查看/)
     const length = row(front, '见光尺寸').getByRole('textbox', { name: /长/ })
     await length.fill('1.2345')
@@ -163,7 +163,7 @@ test.describe('works', () => {
     await expect(length).toBeDisabled()
   })
 
-  test('a distribution box is filled in, handed in whole, and sent back', async ({ page, front, backEnd }) => {
+  test('a distribution box is filled in, submitted only when complete, and rejected', async ({ page, front, backEnd }) => {
     await enter('builder', projects.boxes, /^配电箱施工\(2\/5\)/)
     const finish = button(front, '完成配电箱作业')
     await finish.click()
@@ -188,7 +188,7 @@ test.describe('works', () => {
     await backEnd.reply(refusal('/distributionBoxConfig/supervisionAudit', '锁定'))
     await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
     await expect(page.getByText('提交失败，请稍后重试！')).toBeVisible()
-    // Taps that follow at once count for nothing.
+    // Quick repeated taps are ignored.
     await expect(async () => {
       await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
       await expect.poll(async () => (await backEnd.requests('/distributionBoxConfig/supervisionAudit')).length, { timeout: 1000 }).toBe(2)
@@ -196,7 +196,7 @@ test.describe('works', () => {
     await expect(front.getByRole('button', { name: /^配电箱审核\(1\/5\)/ })).toBeVisible()
   })
 
-  test('a box that cannot be loaded leaves nothing of the one before, and offers nothing', async ({ page, front, backEnd }) => {
+  test('if a box fails to load, neither the previous one nor any action is shown', async ({ page, front, backEnd }) => {
     await enter('supervisor', projects.boxes, /^配电箱审核/)
     await choose(page, row(front, '配电箱名称'), '出站通道广告配电箱')
     await expect(button(front, '同意')).toBeVisible()
@@ -227,7 +227,7 @@ test.describe('works', () => {
     expect((await backEnd.requests('/confirmSubmit')).map(({ body }) => body)).toEqual([{ projectId: 707 }])
   })
 
-  test('change orders go out with all their files, and only once these are stored', async ({ page, front, backEnd }) => {
+  test('change orders are sent with all their files, and only once these are stored', async ({ page, front, backEnd }) => {
     await enter('builder', projects.media, /^工程变更单/)
     await button(front, '上传工程变更单').click()
     const form = sheet(page, '上传文件')
@@ -264,7 +264,7 @@ test.describe('works', () => {
   }
   const lastBody = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).at(-1)?.body
 
-  test('a day is opened, filled in, and closed with a signature; then it is only to read', async ({ page, front, backEnd }) => {
+  test('a day is opened, filled in, and closed with a signature; then it is read-only', async ({ page, front, backEnd }) => {
     await enter('supervisor', projects.media, '监理日志')
     await chooseToday(page, front)
     await button(front, '新增施工记录').click()
@@ -313,7 +313,7 @@ test.describe('works', () => {
     await expect(button(front, '删除')).toHaveCount(0)
   })
 
-  test('materials are entered with their papers, and the day\'s entry is closed', async ({ page, front, backEnd }) => {
+  test('materials are added with their documents, and the day\'s record is closed', async ({ page, front, backEnd }) => {
     await enter('supervisor', projects.media, '监理日志')
     await chooseToday(page, front)
     await button(front, '新增材料进场记录').click()
@@ -345,7 +345,7 @@ test.describe('works', () => {
     await expect(row(front, '是否合格')).toContainText('不合格')
   })
 
-  test('no day opens before the station\'s records are known, nor after a refused look-up', async ({ page, front, backEnd }) => {
+  test('a day can\'t be opened until the station\'s records are loaded, nor if loading fails', async ({ page, front, backEnd }) => {
     await backEnd.reply(refusal('/supervision/getRecordList', '日志数据维护中'), refusal('/supervisionConstruction/getRecordDetail', '施工记录查询失败'))
     await enter('supervisor', projects.other, '监理日志')
     await expect(page.getByText('日志数据维护中')).toBeVisible()
@@ -359,7 +359,7 @@ test.describe('works', () => {
     await expect(row(front, '施工人数')).toBeVisible()
   })
 
-  test('yesterday waits until it is known how long it is open', async ({ page, front, backEnd }) => {
+  test('yesterday can\'t be opened until its deadline is known', async ({ page, front, backEnd }) => {
     await page.clock.setFixedTime(new Date().setHours(8, 0))
     await backEnd.reply(refusal('/supervision/getDate', '截止时间查询失败'))
     await enter('supervisor', projects.other, '监理日志')

@@ -27,7 +27,7 @@ async function fillTrip(page: Page, front: Locator, phone: Phone) {
   await button(front, '下一步').click()
 }
 
-/** On the last step, with a photo. */
+/** Fills in everything up to the last step, including a photo. */
 async function fillAll(page: Page, front: Locator, phone: Phone) {
   await fillTrip(page, front, phone)
   await button(front, '下一步').click()
@@ -38,7 +38,7 @@ async function fillAll(page: Page, front: Locator, phone: Phone) {
 const answer = (path: string, data: unknown, more: object = {}) => ({ path, body: { returnCode: '200', success: true, data }, ...more })
 
 test.describe('a crew', () => {
-  test('signs in for its train by codes, once, and finds its sign-in', async ({ open, page, front, phone, backEnd }) => {
+  test('signs in for its train once by scanning codes, and finds its sign-in', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillTrip(page, front, phone)
     const [leader, , cleaner] = colleagues
@@ -70,7 +70,7 @@ test.describe('a crew', () => {
     expect(Object.keys((sent[0]!.body as { staffSignDetailVos: object[] }).staffSignDetailVos[1]!)).toEqual(['userName', 'userId', 'userPost', 'employeeId'])
   })
 
-  test('is not signed in twice by going back meanwhile; a refusal frees the form, and back then leads through its steps', async ({ open, page, front, phone, backEnd }) => {
+  test('isn\'t signed in twice if the user goes back meanwhile; after a refusal, the form can be used again', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillAll(page, front, phone)
     await backEnd.reply({ path: SAVE, body: { returnCode: '500', returnMsg: '该班组已离岗' }, delay: 800 })
@@ -86,12 +86,12 @@ test.describe('a crew', () => {
     await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
   })
 
-  test('goes one step on by a double tap, which neither skips its members nor signs it in', async ({ open, page, front, phone, backEnd }) => {
+  test('moves one step on by a double tap, which neither skips the members nor signs in', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillAll(page, front, phone)
     await phone.back()
     await phone.back()
-    // Where the next step has a button too, and not near the middle of any.
+    // A point that is on a button in the next step too, but not near the centre of either.
     await button(front, '下一步').dblclick({ position: { x: 200, y: 24 } })
     await expect(front.getByText('人员信息（1）')).toBeVisible()
     await button(front, '下一步').dblclick()
@@ -100,7 +100,7 @@ test.describe('a crew', () => {
     expect(await backEnd.requests(SAVE)).toEqual([])
   })
 
-  test('keeps its posts when the list of them did not load, and is asked for it again', async ({ open, page, front, phone, backEnd }) => {
+  test('keeps its posts if their list fails to load, and can load it again', async ({ open, page, front, phone, backEnd }) => {
     await backEnd.reply({ path: '/crewTypePostNameQuery', drop: true, times: 2 })
     await open('crew-attendance', { user: 'crew-leader' })
     await fillTrip(page, front, phone)
@@ -112,7 +112,7 @@ test.describe('a crew', () => {
     await expect(page.getByRole('option', { name: '领班', exact: true })).toHaveAttribute('aria-selected', 'true')
   })
 
-  test('shows the latest photo, whichever upload ends last, and goes out with none still on its way', async ({ open, page, front, phone, backEnd }) => {
+  test('shows the latest photo, whichever upload ends last, and can\'t be sent during an upload', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillTrip(page, front, phone)
     await button(front, '下一步').click()
@@ -133,7 +133,7 @@ test.describe('a crew', () => {
   })
 })
 
-test('a routing counts when it is picked; the service is asked three times for it', async ({ open, page, front, backEnd, messages }) => {
+test('a routing counts only when it is selected; the service is asked up to three times', async ({ open, page, front, backEnd, messages }) => {
   const LOOK_UP = '/obtainRoutingByERP'
   await open('crew-attendance', { page: '/pages/teamSign/index' })
   await backEnd.reply({ path: LOOK_UP, body: { returnCode: '500', returnMsg: '交路系统忙' }, times: 3 })
@@ -151,7 +151,7 @@ test('a routing counts when it is picked; the service is asked three times for i
   await field.blur()
   await expect(front.getByText('请从列表中选择交路')).toBeVisible()
   await field.click()
-  // By keys, and not at once: the list stays for them.
+  // With the keyboard and some time later: the list stays open.
   const offered = front.getByRole('button', { name: /^R02/ })
   await offered.focus()
   await page.waitForTimeout(500)
@@ -164,7 +164,7 @@ test('a routing counts when it is picked; the service is asked three times for i
 })
 
 test.describe('a code of one\'s own', () => {
-  test('needs no rights, and is made anew by a tap', async ({ open, page, front }) => {
+  test('needs no permission, and a tap renews it', async ({ open, page, front }) => {
     await open('crew-attendance', { user: 'crew-newcomer', launch: { permissions: undefined } })
     await expect(front.getByText('您好')).toHaveCount(0)
     await front.getByRole('button', { name: '二维码签到' }).click()
@@ -199,13 +199,13 @@ test.describe('a month', () => {
     await front.getByRole('button', { name: title }).click()
   }
 
-  test('is confirmed once, with its own days before the eyes', async ({ open, page, front, backEnd, messages }) => {
+  test('is confirmed once, and only while its own days are shown', async ({ open, page, front, backEnd, messages }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
       answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/showDictType', drop: true })
     await expect(front.getByText('带班')).toBeVisible()
     await expect(button(front, '考勤确认')).toBeEnabled()
 
-    // Neither the codes nor the button of December stand under November while that is on its way.
+    // While November is loading, neither the codes nor the button of December are shown.
     await backEnd.reply(answer(MONTH, attendance('年休'), { delay: 1200 }), answer('/queryStatus', '0'))
     await button(front, '上一月').click()
     await expect(front.getByText('加载中')).toBeVisible()
@@ -223,7 +223,7 @@ test.describe('a month', () => {
     expect((await messages()).filter(({ text }) => text.includes('无法撤销'))).toHaveLength(2)
   })
 
-  test('whose confirmation got no answer shows what the service knows of it', async ({ open, page, front, backEnd }) => {
+  test('shows its stored state if the answer to the confirmation was lost', async ({ open, page, front, backEnd }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
       answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/updateStatus', drop: true }, answer('/queryStatus', '1'))
     await button(front, '考勤确认').click()
@@ -233,7 +233,7 @@ test.describe('a month', () => {
     await expect(page.getByRole('alertdialog')).toHaveCount(0)
   })
 
-  test('that did not arrive can\'t be confirmed, and is no empty one; one tap asks again for all that is missing', async ({ open, page, front, backEnd }) => {
+  test('that failed to load isn\'t shown as empty and can\'t be confirmed; one tap loads everything that is missing', async ({ open, page, front, backEnd }) => {
     await openNotice(open, page, front, '考勤公示', backEnd, { path: MONTH, body: { success: false }, delay: 300 }, { path: '/queryStatus', drop: true }, { path: '/showDictType', drop: true })
     await expect(page.getByText('获取月数据失败！')).toBeVisible()
     await expect(button(front, '考勤确认')).toHaveCount(0)
@@ -246,7 +246,7 @@ test.describe('a month', () => {
     await expect(front.getByText('12 月 2026')).toBeVisible()
   })
 
-  test('shows each day\'s bonus and their sum, and no sum of another month', async ({ open, page, front, backEnd }) => {
+  test('shows each day\'s bonus and their sum, never the sum of another month', async ({ open, page, front, backEnd }) => {
     await openNotice(open, page, front, '奖金公示', backEnd, answer('/crewBonusQuery', JSON.stringify([{ startDate: '2026-11-26 00:00:00', moneryTotal: '1234.5' }])))
     await expect(front.getByText('¥1234.50')).toBeVisible()
     await backEnd.reply({ path: '/crewBonusQuery', body: { returnCode: '500', returnMsg: '仅可查询近一年奖金', data: null } })
@@ -256,7 +256,7 @@ test.describe('a month', () => {
     await expect(button(front, '重试')).toBeVisible()
   })
 
-  test('shows the shifts, today\'s in full', async ({ open, page, front, backEnd }) => {
+  test('shows the shifts, and today\'s in detail', async ({ open, page, front, backEnd }) => {
     const shift = (day: string, shiftnumber: string, scheduleshiftid: number | null) => ({ attenddate: `${day} 00:00:00`, shiftnumber, scheduleshiftid, lbnumber: '0838417', lbname: '阿依古丽·热合曼' })
     await openNotice(open, page, front, '排班', backEnd, answer('/querySchedule', [shift('2026-12-20', 'G1025次', 7), shift('2026-12-21', '休', null)]))
     await expect(front.getByRole('heading', { name: 'G1025次' })).toBeVisible()

@@ -5,7 +5,7 @@ const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
 const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
 
 const card = (front: Locator, text: string) => front.locator('.card, .record').filter({ hasText: text })
-/** What was toasted; the field that it is about says it too. */
+/** The toast; the field also shows its text. */
 const toast = (page: Page, text: string) => page.getByRole('status').getByText(text)
 /** A tap anywhere on a record opens it. */
 const look = (record: Locator) => record.getByRole('heading').click()
@@ -31,7 +31,7 @@ async function fillForm(page: Page, front: Locator, text: string) {
   await front.getByPlaceholder('请输入详细的描述').fill(text)
 }
 
-test('a problem of the passenger section is answered by the depot, and closed by the section', async ({ open, page, front, backEnd }) => {
+test('the depot answers a problem of the passenger section, and the section closes it', async ({ open, page, front, backEnd }) => {
   await open('depot-feedback')
   await press(front, '质量反馈')
   await press(front, '添加问题')
@@ -54,7 +54,7 @@ test('a problem of the passenger section is answered by the depot, and closed by
   await expect(toast(page, '请上传图片！')).toBeVisible()
   await addPicture(page)
   await press(front, '确认')
-  // The form has taken the detail's place: its return leads to the list.
+  // The form has replaced the detail page, so it returns to the list.
   await expect(front.getByText('待反馈列表')).toBeVisible()
   await expect(card(front, '扶手擦拭')).toHaveCount(0)
 
@@ -99,7 +99,7 @@ test('a problem, its answer and the verdict are each stored once, though no answ
 })
 
 test.describe('a form', () => {
-  test('is sent once, and going back by hand after the success goes back once', async ({ open, page, front, backEnd, phone }) => {
+  test('is sent once, and going back by hand after the success only goes back once', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-feedback')
     await press(front, '质量反馈')
     await press(front, '添加问题')
@@ -115,7 +115,7 @@ test.describe('a form', () => {
     expect(await backEnd.requests('/addForPassengerSection')).toHaveLength(1)
   })
 
-  test('offers the items of the category chosen last, and twenty carriages when the service cannot tell', async ({ open, page, front, backEnd }) => {
+  test('offers the items of the last chosen category, and twenty carriages if the service doesn\'t know the number', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getCarriages', status: 500 })
     await open('depot-feedback', { page: FORM })
     await expect(page.getByText('[获取车厢号:getCarriages]接口异常 请稍后重试')).toBeVisible()
@@ -140,7 +140,7 @@ test.describe('the list', () => {
     await press(page, '确认')
   }
 
-  test('shows another day alone, without what was still on its way, and adds nothing to it', async ({ open, page, front, backEnd }) => {
+  test('shows only the chosen day, ignores late answers, and doesn\'t offer to add problems to a past day', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
     await expect(front.locator('.card, .record')).toHaveCount(10)
     await backEnd.reply({ path: '/passengerList', delay: 700 })
@@ -153,7 +153,7 @@ test.describe('the list', () => {
     await expect(front.getByRole('button', { name: '添加问题' })).toBeHidden()
   })
 
-  test('is empty under a day that could not be loaded, and says so', async ({ open, page, front, backEnd }) => {
+  test('is empty if a day fails to load, and says so', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
     await expect(front.locator('.card, .record')).toHaveCount(10)
     await backEnd.reply({ path: '/passengerList', drop: true })
@@ -164,7 +164,7 @@ test.describe('the list', () => {
     await expect(front.locator('.card, .record')).toHaveCount(2)
   })
 
-  test('opens on today, also when midnight has passed on the page before', async ({ open, page, front, backEnd }) => {
+  test('opens on today, even if midnight has passed on the previous page', async ({ open, page, front, backEnd }) => {
     await page.clock.install({ time: new Date('2026-12-31T23:59:50+08:00') })
     await open('depot-feedback')
     await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
@@ -175,7 +175,7 @@ test.describe('the list', () => {
     expect((await backEnd.requests('/passengerList'))[0]!.body).toMatchObject({ checkDate: '2027-01-01' })
   })
 
-  test('deletes what was confirmed, and opens the form only when the service allows it', async ({ open, page, front, backEnd }) => {
+  test('deletes only after a confirmation, and opens the form only if the service allows it', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
     const doomed = card(front, '座椅网兜清洁')
     await press(doomed, '删除')
@@ -193,7 +193,7 @@ test.describe('the list', () => {
 })
 
 test.describe('the binding', () => {
-  test('is made once with the suggested train of the set typed last, shown, and undone', async ({ open, page, front, backEnd, messages }) => {
+  test('is created once, with the train suggested for the last typed set, then shown and removed', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-feedback', { user: 'depot-administrator' })
     await press(front, '输入车底号完成绑定')
     await expect(toast(page, '请输入车次号')).toBeVisible()
@@ -220,7 +220,7 @@ test.describe('the binding', () => {
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
     expect((await messages()).map(({ text }) => text)).toEqual(['请输入车次号', '车底已被绑定', '绑定成功'])
 
-    // What is undone goes, also when nobody can say what there is now; the form stays as it was.
+    // A removed binding disappears even if reloading fails; the form stays as it was.
     await backEnd.reply({ path: '/getMapping', drop: true })
     await press(front, '取消绑定')
     await press(page, '确定')
@@ -230,7 +230,7 @@ test.describe('the binding', () => {
     await expect(bind).toBeVisible()
   })
 
-  test('can be asked for again when the rights did not arrive', async ({ open, page, front, backEnd }) => {
+  test('can be loaded again if the permissions failed to load', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', drop: true, times: 9 })
     await open('depot-feedback')
     await expect(toast(page, '[获取用户基本信息: getInfo]服务异常 数据提交失败')).toBeVisible()
@@ -241,7 +241,7 @@ test.describe('the binding', () => {
     await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
   })
 
-  test('goes out with the depot of its own train set, also when that is still looked up', async ({ open, front, backEnd }) => {
+  test('is sent with the depot of its own train set, even if that is still being looked up', async ({ open, front, backEnd }) => {
     await open('depot-feedback', { user: 'depot-administrator' })
     await front.getByRole('textbox', { name: '车次号' }).fill('D6027')
     const set = front.getByRole('textbox', { name: '车底号' })
@@ -255,7 +255,7 @@ test.describe('the binding', () => {
     expect((await backEnd.requests('/bottomMapping/add'))[0]!.body).toMatchObject({ trainHouse: '青岚动车运用所' })
   })
 
-  test('offers nothing to who holds no key', async ({ open, front }) => {
+  test('offers nothing to a user without permissions', async ({ open, front }) => {
     await open('depot-feedback', { user: 'depot-newcomer' })
     await expect(front.getByText('您还没有绑定车底')).toBeVisible()
     await expect(front.getByRole('button')).toHaveCount(1)

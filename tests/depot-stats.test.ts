@@ -14,7 +14,7 @@ async function chooseTrain(page: Page, front: Locator, number: string) {
   await confirm(page)
 }
 
-/** Chooses the day of the month in an open date wheel. */
+/** Chooses a day of the month in an open date picker. */
 async function chooseDay(page: Page, day: string) {
   const row = page.getByRole('listbox', { name: '日' }).getByRole('option', { name: day, exact: true })
   await row.click()
@@ -37,7 +37,7 @@ test.describe('a report', () => {
     expect(await backEnd.requests('/save')).toHaveLength(1)
   })
 
-  test('is filled in, sent once, and leads back to the home below, where the records show it first', async ({ open, page, front, backEnd, phone }) => {
+  test('is filled in, sent once, and returns to the home page, where the records show it first', async ({ open, page, front, backEnd, phone }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats')
     await front.getByRole('button', { name: '列车工作统计' }).click()
@@ -77,7 +77,7 @@ test.describe('a report', () => {
     expect(await phone.left()).toBe(true)
   })
 
-  test('that is untouched carries only the time of opening', async ({ open, page, front, backEnd }) => {
+  test('that is untouched only contains the time of opening', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats', { page: FORM })
     await front.getByRole('button', { name: '确认上报' }).click()
@@ -88,7 +88,7 @@ test.describe('a report', () => {
     }))
   })
 
-  test('that is refused keeps what was typed and can be sent again', async ({ open, front, backEnd, messages }) => {
+  test('that is refused keeps its input and can be sent again', async ({ open, front, backEnd, messages }) => {
     await open('depot-stats', { page: FORM })
     await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
     await backEnd.reply({ path: '/save', drop: true }, { path: '/save', status: 502 }, { path: '/save', body: { success: false, msg: '作业时间已锁定' } })
@@ -100,7 +100,7 @@ test.describe('a report', () => {
     await expect(front.getByPlaceholder('请输入').first()).toHaveValue('CRH380A-2641')
   })
 
-  test('takes no start time from a train that is no longer chosen, nor over one set by hand', async ({ open, page, front, backEnd }) => {
+  test('ignores the start time of a train that is no longer chosen, and never overwrites one set by hand', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats', { page: FORM })
     const answer = (startingDate: string, delay: number) => ({ path: '/queryStartingDate', body: { success: true, data: { startingDate } }, delay })
@@ -115,7 +115,7 @@ test.describe('a report', () => {
     await expect(row(front, '始发时间')).toContainText('2024-05-04 10:30:08')
   })
 
-  test('keeps the start time set before its train was chosen when the service knows none', async ({ open, page, front, backEnd }) => {
+  test('keeps a start time set before the train was chosen if the service knows none', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats', { page: FORM })
     await row(front, '始发时间').click()
@@ -126,7 +126,7 @@ test.describe('a report', () => {
     await expect(row(front, '始发时间')).toContainText('2024-05-04 10:30:08')
   })
 
-  test('waits for the start time of its train, and does not leave with that of another', async ({ open, page, front, backEnd, messages }) => {
+  test('waits for the start time of its own train before it is sent', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-stats', { page: FORM })
     await chooseTrain(page, front, 'G2')
     await expect(row(front, '始发时间')).toContainText(':')
@@ -145,7 +145,7 @@ test.describe('a report', () => {
     await expect.poll(async () => (await backEnd.requests('/save'))[0]?.body).toMatchObject({ startingDate: '2024-05-01 01:00:00' })
   })
 
-  test('keeps its train when a search finds none, and takes a day without asking for the start again', async ({ open, page, front, backEnd }) => {
+  test('keeps its train if a search finds none, and doesn\'t look up the start time again after a new date', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats', { page: FORM })
     await chooseTrain(page, front, 'd12')
@@ -161,7 +161,7 @@ test.describe('a report', () => {
     expect(await backEnd.requests('/queryStartingDate')).toHaveLength(1)
   })
 
-  test('can be filled in by hand when the trains do not arrive', async ({ open, page, front, backEnd }) => {
+  test('can be filled in by hand if the trains fail to load', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/turnBackWorkTrainInfo/queryPage', drop: true })
     await open('depot-stats', { page: FORM })
     await expect(page.getByText('服务异常， 数据获取失败')).toBeVisible()
@@ -175,10 +175,10 @@ test.describe('the records', () => {
     (await backEnd.requests('/queryRecordPage')).map(({ body }) => body)
   const pager = (front: Locator) => front.getByRole('navigation')
 
-  test('show page after page, and ask again for one that did not arrive', async ({ open, page, front, backEnd }) => {
+  test('are shown page by page, and a failed page can be loaded again', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/queryRecordPage', drop: true })
     await open('depot-stats', { page: RECORDS })
-    // What has not arrived is not 0.
+    // Must not show 0 before the figures have loaded.
     await expect(front.getByText('--')).toHaveCount(2)
     await front.getByRole('button', { name: '重试' }).click()
     await expect(pager(front)).toContainText('1 / 5')
@@ -201,14 +201,14 @@ test.describe('the records', () => {
     await expect(front.getByRole('row').nth(1)).toContainText(/^1/)
   })
 
-  test('of a period start at page 1, once both of its ends are set', async ({ open, page, front, backEnd }) => {
+  test('start at page 1 for a new period, once both of its ends are set', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats', { page: RECORDS })
     await front.getByRole('button', { name: '下一页' }).click()
     await expect(pager(front)).toContainText('2 / ')
     await row(front, '开始时间').click()
     await chooseDay(page, '01')
-    // Half a period narrows nothing yet.
+    // Half a period doesn't filter yet.
     await front.getByRole('button', { name: '上一页' }).click()
     await expect(pager(front)).toContainText('1 / ')
     await row(front, '结束时间').click()
@@ -219,7 +219,7 @@ test.describe('the records', () => {
     expect(await asked(backEnd)).toEqual([{ ...all, pageNum: 1 }, { ...all, pageNum: 2 }, { ...all, pageNum: 1 }, period])
   })
 
-  test('keep to what was asked last', async ({ open, page, front, backEnd }) => {
+  test('show only the results of the last query', async ({ open, page, front, backEnd }) => {
     await open('depot-stats', { page: RECORDS })
     await expect(pager(front)).toContainText('1 / 5')
     await backEnd.reply({ path: '/queryRecordPage', delay: 1500 })

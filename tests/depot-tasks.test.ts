@@ -34,7 +34,7 @@ test.describe('the board', () => {
     await expect(card(front, 'CRH5A-5041').getByRole('button', { name: '开工' })).toBeDisabled()
   })
 
-  test('does not fall back when an older answer arrives after the start', async ({ open, page, front, backEnd, phone }) => {
+  test('keeps the new state if an older answer arrives after the start', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-tasks', LEADER)
     const train = card(front, 'CRH2A-2088')
     await look(train)
@@ -49,7 +49,7 @@ test.describe('the board', () => {
     await expect(train).toContainText('未完成')
   })
 
-  test('asks for an answer about deep cleaning first; both answers start the train, closing does not', async ({ open, page, front, backEnd }) => {
+  test('asks whether the team accepts the deep cleaning; both answers start the train, closing the question doesn\'t', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     const train = card(front, 'CRH380AL-2541')
     await press(train, '开工')
@@ -69,7 +69,7 @@ test.describe('the board', () => {
     expect((await backEnd.requests('/changeStatus')).map(({ body }) => body)).toMatchObject([{ taskStatus: '2', acceptStatus: 2 }])
   })
 
-  test('takes no answer about deep cleaning that nobody has seen', async ({ open, page, front, backEnd }) => {
+  test('ignores taps on the deep cleaning question before the user can have read it', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     const items = '/deepcleaningitemList'
     await backEnd.reply({ path: items, drop: true }, { path: items, body: { success: true, returnCode: '500', data: [] } })
@@ -83,7 +83,7 @@ test.describe('the board', () => {
     await expect(sheet.getByRole('button', { name: '接受' })).toBeEnabled()
   })
 
-  test('shows the chosen teams, the searched train and the other shift, and nothing old under a shift that failed', async ({ open, page, front, backEnd }) => {
+  test('shows the chosen teams, the searched train and the other shift, and no old rows if a shift fails to load', async ({ open, page, front, backEnd }) => {
     const asked = async () => (await backEnd.requests('/findList')).at(-1)!.body
     await open('depot-tasks', CAPTAIN)
     await expect(card(front, 'CR400AF-2013')).toBeVisible()
@@ -112,14 +112,14 @@ test.describe('the board', () => {
     expect(await asked()).not.toHaveProperty('emuId')
   })
 
-  test('takes the teams by their list, whatever else their service says', async ({ open, front, backEnd }) => {
+  test('takes the teams from their list, whatever other fields the service sends', async ({ open, front, backEnd }) => {
     await backEnd.reply({ path: '/teamList', body: { data: [{ teamId: 102, teamName: '保洁二班' }] } })
     await open('depot-tasks', CAPTAIN)
     await expect(card(front, 'CR300AF-1008')).toBeVisible()
     expect((await backEnd.requests('/findList')).at(-1)!.body).toMatchObject({ teamList: [102] })
   })
 
-  test('shows the work of all teams while their list is missing', async ({ open, page, front, backEnd }) => {
+  test('shows the work of all teams if their list is missing', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/teamList', drop: true, times: 9 })
     await open('depot-tasks', CAPTAIN)
     await expect(page.getByText('[获取班组列表:getTeamList]服务异常 数据获取失败')).toBeVisible()
@@ -127,7 +127,7 @@ test.describe('the board', () => {
     expect((await backEnd.requests('/findList')).at(-1)!.body).toMatchObject({ teamList: [] })
   })
 
-  test('needs two keys for the recheck', async ({ open, page, front, backEnd }) => {
+  test('needs two permissions for the recheck', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', times: 9, body: { code: 200, permissions: ['appTeam:plan:list', 'cleaning:feedback:recheck'] } })
     await open('depot-tasks', { user: 'depot-administrator' })
     await press(card(front, 'CRH380B-3711'), '复检')
@@ -137,7 +137,7 @@ test.describe('the board', () => {
 })
 
 test.describe('the roster', () => {
-  test('of another train is taken over, changed, and saved for the own one', async ({ open, page, front, backEnd, phone }) => {
+  test('can be copied from another train, changed, and saved for this one', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-tasks', LEADER)
     await press(card(front, 'CR400AF-2013'), '排班')
     await press(front, '保存')
@@ -146,7 +146,7 @@ test.describe('the roster', () => {
     await press(front, '排班表 CR400AF-2013')
     await page.getByRole('button', { name: 'CR400BF-B-5102' }).first().click()
     await expect(front.getByText('点击选择', { exact: true })).toHaveCount(0)
-    // That train has seventeen carriages, this one eight.
+    // The other train has seventeen carriages, this one eight.
     await front.getByRole('row').nth(3).getByRole('button').first().click()
     await press(page.getByRole('dialog'), '徐海燕')
     await press(front, '保存')
@@ -159,7 +159,7 @@ test.describe('the roster', () => {
     await expect(card(front, 'CR400AF-2013').getByRole('button', { name: '开工' })).toBeEnabled()
   })
 
-  test('that has not arrived is neither changed nor saved, and is saved once', async ({ open, page, front, backEnd, messages }) => {
+  test('can\'t be changed or saved before it has loaded, and is saved once', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-tasks', LEADER)
     const task = card(front, 'CRH2A-2088')
     await look(task)
@@ -174,7 +174,7 @@ test.describe('the roster', () => {
     await press(front, '重试')
     await expect(front.getByRole('row')).toHaveCount(9)
 
-    // An answer on its way replaces no choice: none can be made until it has come, also with its sign tapped away.
+    // Nothing can be chosen until the answer has arrived, even if the user dismisses the busy overlay.
     await backEnd.reply({ path: `/system/ab/${id}`, delay: 1000 })
     await press(front, '刷新')
     await page.getByLabel('加载中').click()
@@ -192,7 +192,7 @@ test.describe('the roster', () => {
     expect((saved[0]!.body as { postA: unknown[] }).postA).toHaveLength(8)
   })
 
-  test('is refreshed only when all of it has arrived', async ({ open, page, front, backEnd, messages }) => {
+  test('is refreshed only when all of its data has loaded', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-tasks', LEADER)
     await press(card(front, 'CRH2A-2088'), '排班')
     await expect(front.getByText('李秀英').first()).toBeVisible()
@@ -218,7 +218,7 @@ test.describe('a review', () => {
     await problem.getByPlaceholder('请输入详细的描述').fill(text)
   }
 
-  test('keeps the problem that was not stored, and closes once all are', async ({ open, page, front, backEnd }) => {
+  test('keeps a problem that wasn\'t stored, and closes once all are', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     await press(card(front, 'CR400BF-B-5102'), '检查')
     await press(front, '添加问题')
@@ -237,7 +237,7 @@ test.describe('a review', () => {
     await expect(front.locator('.card, .record')).toHaveCount(1)
     await expect(front.getByPlaceholder('请输入详细的描述')).toHaveValue('有水渍')
 
-    // An expired login is told once, and takes nothing of what was entered.
+    // An expired login is reported once, and the input is kept.
     await backEnd.reply({ path: '/addForTeamLeader', status: 401 })
     await press(front, '提交')
     await press(page, '确定')
@@ -272,7 +272,7 @@ test.describe('a review', () => {
     await expect(card(front, '车厢地面清洁')).toHaveCount(2)
   })
 
-  test('asks again for check items that did not come, and keeps the chosen one when its type is tapped again', async ({ open, page, front, backEnd }) => {
+  test('can load missing check items again, and keeps the chosen item if its type is tapped again', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     await press(card(front, 'CR400BF-B-5102'), '检查')
     await press(front, '添加问题')
@@ -285,7 +285,7 @@ test.describe('a review', () => {
     await expect(front.getByText('卷纸补充')).toBeVisible()
   })
 
-  test('is completed only with the problems as they stand now', async ({ open, page, front, backEnd }) => {
+  test('can be completed only with the current problems', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', CHECKER)
     await press(card(front, 'CRH380B-3711'), '检查')
     const complete = front.getByRole('button', { name: '完成检查' })
@@ -301,7 +301,7 @@ test.describe('a review', () => {
     await expect(complete).toBeDisabled()
   })
 
-  test('is completed by the checker, who then looks again at what was answered', async ({ open, page, front, backEnd }) => {
+  test('is completed by the checker, who then rechecks the answers', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', CHECKER)
     await press(card(front, 'CRH380B-3711'), '检查')
     await expect(front.locator('.card, .record')).toHaveCount(10)
@@ -326,7 +326,7 @@ test.describe('a review', () => {
   })
 })
 
-test('spare parts are noted with a picture, from the moment of the tap', async ({ open, page, front, backEnd }) => {
+test('spare parts are recorded with a picture and the time of the tap', async ({ open, page, front, backEnd }) => {
   await open('depot-tasks', { user: 'depot-spare-parts' })
   await press(card(front, 'CRH1A-A-1187'), '备品')
   await expect(front.getByText('暂时还没有备品哦~')).toBeVisible()
@@ -358,7 +358,7 @@ test('spare parts are noted with a picture, from the moment of the tap', async (
   })
 })
 
-test('a page that is opened without its task says so, and asks for nothing', async ({ open, page, backEnd }) => {
+test('a page opened without its task says so, and sends no request', async ({ open, page, backEnd }) => {
   for (const target of ['schedul/detail', 'schedul/index', 'feedback/detailBefore']) {
     await page.goto('about:blank')
     await open('depot-tasks', { ...LEADER, page: `/pages/${target}` })
@@ -367,7 +367,7 @@ test('a page that is opened without its task says so, and asks for nothing', asy
   expect((await backEnd.requests()).filter(({ path }) => !path.endsWith('/getInfo'))).toEqual([])
 })
 
-test('a problem that did not arrive is no empty one, and is asked for again', async ({ open, page, front, backEnd }) => {
+test('a problem that failed to load isn\'t shown as empty, and can be loaded again', async ({ open, page, front, backEnd }) => {
   await open('depot-tasks', LEADER)
   await press(card(front, 'CRH380A-2641'), '反馈')
   await backEnd.reply({ path: '/feedBackDetail', drop: true })

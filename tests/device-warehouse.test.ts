@@ -7,7 +7,7 @@ const VERSION = '/getLatestVersionByAppCode'
 const launch = { environment: 'test', user: JSON.stringify({ userId: 1, userLoginName: 'W01', userName: '云州仓' }) }
 const newer = (downloadUrl: string) => ({ data: { appVersion: '1.0.10', appVersionDesc: '盘点时不再丢失条码', downloadUrl } })
 
-test('a newer version is offered, and only "取消" declines it', async ({ open, page, front, phone, backEnd }) => {
+test('a newer version is offered, and only a tap on "取消" declines it', async ({ open, page, front, phone, backEnd }) => {
   await backEnd.reply({ path: VERSION, body: newer('/host/phone.js'), times: 2 })
   await open('device-warehouse', { launch })
   await page.getByRole('button', { name: '取消' }).click()
@@ -19,11 +19,11 @@ test('a newer version is offered, and only "取消" declines it', async ({ open,
   await phone.back()
   await expect.poll(phone.plugins).toContainEqual(expect.objectContaining({ method: 'install' }))
   await expect(page.getByRole('progressbar')).toBeHidden()
-  // The start went on below it.
+  // The mini-app has started behind the question.
   await expect(front.getByText('操作列表')).toBeVisible()
 })
 
-test('a package that does not arrive is neither installed nor shown as fetched', async ({ open, page, phone, backEnd }) => {
+test('a package that fails to download is neither installed nor shown as complete', async ({ open, page, phone, backEnd }) => {
   await backEnd.reply({ path: VERSION, body: newer('/nowhere') })
   await open('device-warehouse', { launch })
   await page.getByRole('button', { name: '确定' }).click()
@@ -32,7 +32,7 @@ test('a package that does not arrive is neither installed nor shown as fetched',
   expect(await phone.plugins()).not.toContainEqual(expect.objectContaining({ method: 'install' }))
 })
 
-test('an address alone installs nothing', async ({ open, page, phone, backEnd }) => {
+test('opening the update page by its address installs nothing', async ({ open, page, phone, backEnd }) => {
   await backEnd.reply({ path: VERSION, body: { data: null } })
   await open('device-warehouse', { launch, page: '/pages/upapp/index?url=/host/phone.js' })
   await expect(page.getByText('已是最新版本')).toBeVisible()
@@ -40,7 +40,7 @@ test('an address alone installs nothing', async ({ open, page, phone, backEnd })
   expect(await phone.plugins()).not.toContainEqual(expect.objectContaining({ method: 'install' }))
 })
 
-test('the environment is chosen for the next start', async ({ open, page, front }) => {
+test('a chosen environment applies from the next start', async ({ open, page, front }) => {
   await open('device-warehouse', { launch, page: '/pages/dev/dev' })
   await expect(front.getByRole('radio', { name: /^test/ })).toBeChecked()
   await front.getByRole('radio', { name: /^dev/ }).click()
@@ -63,7 +63,7 @@ async function addPhoto(page: Page, front: Locator, label: string) {
 }
 
 test.describe('signing in', () => {
-  test('a warehouse without staff account signs in once, and again only after it has signed out', async ({ open, page, front, backEnd, messages }) => {
+  test('a warehouse without a staff account signs in once, and again only after signing out', async ({ open, page, front, backEnd, messages }) => {
     await open('device-warehouse', { user: 'warehouse-alone' })
     const captcha = front.getByRole('button', { name: '换一张验证码' })
     await expect(captcha.locator('img')).toHaveJSProperty('naturalHeight', 56)
@@ -95,7 +95,7 @@ test.describe('signing in', () => {
     await expect(front.getByRole('heading', { name: '登录' })).toBeVisible()
   })
 
-  test('the staff app\'s warehouse is there at once, and its lists are watched', async ({ open, front, phone }) => {
+  test('the staff app\'s warehouse is signed in at once, and its lists are watched', async ({ open, front, phone }) => {
     await open('device-warehouse')
     await expect(front.getByText('个设备未登记出产日期')).toBeVisible()
     await expect(front.getByRole('button', { name: '退出登录' })).toHaveCount(0)
@@ -104,7 +104,7 @@ test.describe('signing in', () => {
     }] }))
   })
 
-  test('no user counts as warehouse 0, and nothing is done without a login', async ({ open, front }) => {
+  test('without a login, there is no warehouse and no action', async ({ open, front }) => {
     await open('device-warehouse', { launch: { user: 'null' } })
     await expect(front.getByText('仓库名称 : 0')).toBeVisible()
     await open('device-warehouse', { launch: { token: '' } })
@@ -118,11 +118,11 @@ test.describe('signing in', () => {
   })
 })
 
-test.describe('taking in', () => {
+test.describe('receiving devices', () => {
   test.beforeEach(({ open }) => open('device-warehouse', { page: '/pages/warehousing/warehousing' }).then(() => {}))
   const takeIn = (front: Locator, way: string) => front.getByRole('button', { name: way }).click()
 
-  test('each device comes in as it was scanned, whatever is tapped while it is looked up', async ({ page, front, phone, backEnd }) => {
+  test('each device is stored as scanned, whatever is tapped during its look-up', async ({ page, front, phone, backEnd }) => {
     await expect(front.getByText('故障件', { exact: true }).locator('..')).toContainText(/\d/)
     await backEnd.reply({ path: LOOK_UP, delay: 1500 })
     await phone.scan(codeOf(known.own))
@@ -134,7 +134,7 @@ test.describe('taking in', () => {
     expect(sent.map(({ query }) => query)).toEqual([{ equipPqCode: known.own, cdh: 'YZDCK', dcUser: '云州东设备仓库', equipState: '1' }])
   })
 
-  test('another warehouse\'s device is only taken over when that is confirmed', async ({ page, front, phone, backEnd }) => {
+  test('another warehouse\'s device is only taken over after a confirmation', async ({ page, front, phone, backEnd }) => {
     for (const name of ['取消', '确定']) {
       await phone.scan(codeOf(known.foreign))
       await takeIn(front, '故障件入库')
@@ -145,7 +145,7 @@ test.describe('taking in', () => {
     await expect(page.getByText('入库成功')).toBeVisible()
   })
 
-  test('a look-up that is refused tells why, and not that there is no such device', async ({ front, phone, backEnd, messages }) => {
+  test('a refused look-up shows its reason, and doesn\'t claim that the device is unknown', async ({ front, phone, backEnd, messages }) => {
     await backEnd.reply({ path: LOOK_UP, body: { code: 401, msg: '登录已过期' } }, { path: LOOK_UP, status: 502, body: '<html>Bad Gateway</html>' })
     for (const reason of ['登录已过期', '请求失败']) {
       await phone.scan(codeOf(known.own))
@@ -154,7 +154,7 @@ test.describe('taking in', () => {
     }
   })
 
-  test('a device that was entered but not bound is entered only once', async ({ page, front, phone, backEnd, messages }) => {
+  test('a device that was created but not bound isn\'t created again', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan('https://m.quorro.example/device?id=N7&v=2')
     await takeIn(front, '故障件入库')
     await answer(page)
@@ -172,7 +172,7 @@ test.describe('taking in', () => {
     await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
   })
 
-  test('an entry whose answer was lost is not made again', async ({ page, front, phone, backEnd, messages }) => {
+  test('a device whose answer was lost isn\'t created again', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan(codeOf('N9'))
     await takeIn(front, '好件入库')
     await answer(page)
@@ -186,7 +186,7 @@ test.describe('taking in', () => {
     expect(await backEnd.requests(ENTER)).toHaveLength(1)
   })
 
-  test('a new device is entered with photos that have arrived', async ({ page, front, phone, backEnd, messages }) => {
+  test('a new device is created only with uploaded photos', async ({ page, front, phone, backEnd, messages }) => {
     const last = async () => (await messages()).at(-1)?.text
     await phone.scan(codeOf('N8'))
     await takeIn(front, '新件入库')
@@ -223,7 +223,7 @@ test.describe('taking in', () => {
     await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
   })
 
-  test('a new device that the service does not take leads back with the reason', async ({ page, front, phone, backEnd, messages }) => {
+  test('if the service refuses a new device, its form closes with the reason', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan(codeOf('N8'))
     await takeIn(front, '新件入库')
     await answer(page)
@@ -239,7 +239,7 @@ test.describe('taking in', () => {
   })
 })
 
-test('a count stamps its devices, and asks what to do with the others', async ({ open, page, front, phone, backEnd, messages }) => {
+test('a count marks its devices, and asks what to do with the others', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('device-warehouse')
   await front.getByRole('button', { name: '盘库' }).click()
   await expect(front.getByRole('button', { name: '16点开始' })).toBeDisabled()
@@ -282,7 +282,7 @@ test('a count stamps its devices, and asks what to do with the others', async ({
   await expect(front.getByRole('button', { name: '新件入库' })).toBeVisible()
 })
 
-test('numbers may come as text, and a counted device without its record', async ({ open, front, phone, backEnd }) => {
+test('numbers may be sent as text, and a counted device may have no record', async ({ open, front, phone, backEnd }) => {
   const inspEquipInfo = { equipId: 1, equipCode: 'D1', equipName: '微波炉', equipState: '1' }
   await backEnd.reply(
     { path: '/countEquipItemMunState', body: { code: 10000, data: [{ itemId: 1, itemName: '微波炉', normal: '3', fault: '1', invalid: null, other: '2' }] } },
@@ -298,7 +298,7 @@ test('numbers may come as text, and a counted device without its record', async 
   await expect(front.getByText('已盘')).toHaveCount(1)
 })
 
-test('a production date is registered with photos of which each goes as a whole, and the form closes with its detail', async ({ open, page, front, phone, backEnd, messages }) => {
+test('a production date is saved with complete photos, and its form closes together with the detail page', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('device-warehouse')
   await front.getByRole('button', { name: '个设备未登记出产日期' }).click()
   const cards = front.getByText('[无出厂日期]')
@@ -319,12 +319,12 @@ test('a production date is registered with photos of which each goes as a whole,
   await row(front, '生产日期').click()
   await year.getByText(lastYear).click()
   await confirm(page)
-  // It opens again with what was chosen.
+  // The picker opens again with the chosen date.
   await row(front, '生产日期').click()
   await expect(year.getByRole('option', { selected: true })).toHaveText(lastYear)
   await confirm(page)
   await expect(year).toHaveCount(0)
-  // The button stays under the finger, though the date beside it goes.
+  // The button stays in place, even though the date beside it disappears.
   await phone.doubleTap(front.getByRole('button', { name: '没有生产日期' }))
   await front.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('操作成功')).toBeVisible()
@@ -333,7 +333,7 @@ test('a production date is registered with photos of which each goes as a whole,
   await expect(cards).toHaveCount(before - 1)
 })
 
-test('an order is agreed to or refused with a reason, also when its application can\'t be read', async ({ open, page, front, phone, backEnd }) => {
+test('an order is approved, or rejected with a reason, even if its application can\'t be read', async ({ open, page, front, phone, backEnd }) => {
   await open('device-warehouse')
   const orders = front.locator('.record', { hasText: '待审核' })
   await front.getByRole('button', { name: '历史工单' }).click()
@@ -394,7 +394,7 @@ test('a scan in the statistics opens the device, or tells why not', async ({ ope
   await expect(front.getByText(known.foreign)).toBeVisible()
 })
 
-test('orders that wait for a word come by themselves, more slowly after a change of tab', async ({ open, page, front, backEnd }) => {
+test('waiting orders are refreshed automatically, and less often after a change of tab', async ({ open, page, front, backEnd }) => {
   await page.clock.install()
   await backEnd.reply({ path: '/storage/order/list', delay: 2000 })
   await open('device-warehouse', { page: '/pages/history/history' })
@@ -402,7 +402,7 @@ test('orders that wait for a word come by themselves, more slowly after a change
     await expect.poll(async () => (await backEnd.requests('/storage/order/list')).length).toBe(times)
     await expect(front.getByText('没有更多了')).toBeVisible()
   }
-  // None overtakes one that is still on its way.
+  // No new request while one is running.
   await expect.poll(() => backEnd.requests('/storage/order/list')).toHaveLength(1)
   await page.clock.runFor(15_000)
   await asked(1)
@@ -419,12 +419,12 @@ test('orders that wait for a word come by themselves, more slowly after a change
   await asked(5)
 })
 
-test('an order that comes by itself moves none of those in view', async ({ open, page, front, backEnd }) => {
+test('an order that arrives automatically doesn\'t move the visible ones', async ({ open, page, front, backEnd }) => {
   await page.clock.install()
   const orders = (...numbers: number[]) => ({ path: '/storage/order/list', body: { code: 10000, data: numbers.map(number => ({ workOrderNo: `GD${number}`, workOrderName: '微波炉更换申请', dealState: 0 })) } })
   await backEnd.reply(orders(2, 1), orders(3, 2, 1), orders(8, 7, 6, 5, 4, 3, 2, 1), orders(10, 9, 7, 6, 5, 4, 3, 2, 1))
   await open('device-warehouse', { page: '/pages/history/history' })
-  // Not every phone's browser does some of it by itself.
+  // Some browsers have no scroll anchoring.
   await page.addStyleTag({ content: '* { overflow-anchor: none !important }' })
   const topOf = async () => Math.round((await front.getByText('GD2', { exact: true }).boundingBox())!.y)
   await expect(front.getByText('GD2')).toBeVisible()
@@ -440,7 +440,7 @@ test('an order that comes by itself moves none of those in view', async ({ open,
   expect(room).toBeLessThan(100)
 })
 
-test('a repair is filed with its parts and photos, and not without a device', async ({ open, page, front, phone, backEnd, messages }) => {
+test('a repair is stored with its parts and photos, but not without a device', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('device-warehouse')
   await front.getByRole('button', { name: '仓库维修' }).click()
   const scan = async (device: string) => {

@@ -16,7 +16,7 @@ async function save(page: Page, front: Locator) {
 }
 const bodies = (requests: SeenRequest[]) => requests.map(({ body }) => body as Record<string, unknown>)
 
-test('a manager opens a shop, fills it, and finds each change in the lists and choices', async ({ open, page, front, backEnd, phone }) => {
+test('a manager adds a shop and its goods, and finds each change in the lists and choices', async ({ open, page, front, backEnd, phone }) => {
   await open('dining-room-office')
   await tap(front, '我工作的店家')
   await tap(page.getByRole('dialog', { name: '请选择主题餐厅' }), '望海餐厅')
@@ -34,7 +34,7 @@ test('a manager opens a shop, fills it, and finds each change in the lists and c
     name: '海风小馆', diningRoomId: 803, diningRoomName: '望海餐厅', businessType: 'JOINTLY_OPERATED', businessTypeName: '合营',
     isOpened: '0', openStatus: false, isMemberCardDiscount: '0', isMemberCardDiscountStatus: false, address: null, picture: null
   }])
-  // The tip acts however it is closed, so that nobody adds the shop again.
+  // Closing the message in any way leaves the form, so that the shop isn't added again.
   await phone.back()
   await expect(entry(front, '海风小馆')).toContainText('未营业')
 
@@ -84,7 +84,7 @@ test('a manager opens a shop, fills it, and finds each change in the lists and c
 })
 
 test.describe('the home', () => {
-  test('opens nothing before a room is chosen, and a reload never opens a page by itself', async ({ open, page, front, backEnd, phone }) => {
+  test('opens nothing before a dining room is chosen, and a reload doesn\'t open a page by itself', async ({ open, page, front, backEnd, phone }) => {
     await open('dining-room-office')
     await tap(front, '会员管理')
     await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
@@ -100,24 +100,24 @@ test.describe('the home', () => {
     await expect(front.getByText('共计 32 人')).toBeVisible()
   })
 
-  test('keeps the choice for the next time, and tells who has no room', async ({ open, page, front, backEnd }) => {
+  test('keeps the choice for the next start, and tells users without a dining room', async ({ open, page, front, backEnd }) => {
     await open('dining-room-office', { user: 'dining-keeper' })
     await expect(front.getByRole('button', { name: '云州东站主题餐厅' })).toBeVisible()
-    // Rooms that did not arrive leave it as it is, and open nothing.
+    // If the dining rooms fail to load, the choice stays, and nothing opens.
     await backEnd.reply({ path: '/myDiningRoomList', status: 500 })
     await open('dining-room-office', { user: 'dining-keeper' })
     await expect(front.getByText('加载失败，请下拉刷新')).toBeVisible()
     await tap(front, '付款方式')
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
     await answer(page, '我知道了')
-    // They are asked for again where they can be chosen.
+    // The choice loads them again.
     await tap(front, '请选择餐厅')
     await expect(page.getByRole('dialog').getByText('云州东站主题餐厅')).toBeVisible()
     await open('dining-room-office', { user: 'dining-trainee' })
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
   })
 
-  test('finds the last choice again after a new login of the same user', async ({ open, page, front, backEnd }) => {
+  test('restores the last choice after a new login of the same user', async ({ open, page, front, backEnd }) => {
     const rooms = [{ id: 801, name: '云州东站主题餐厅' }, { id: 802, name: '云州南站主题餐厅' }]
     const answering = (path: string, data: unknown, delay = 0) => ({ path, delay, body: { success: true, returnCode: '200', data } })
     for (const token of ['former-login', 'new-login']) {
@@ -126,7 +126,7 @@ test.describe('the home', () => {
       if (token === 'former-login') {
         await tap(front, '请选择餐厅')
         await tap(page.getByRole('dialog'), '云州南站主题餐厅')
-        // Whose choice it is.
+        // Wait for the user's record, since the choice is stored for this user.
         await page.waitForLoadState('networkidle')
       }
       await expect(front.locator('.room')).toContainText('云州南站主题餐厅')
@@ -134,7 +134,7 @@ test.describe('the home', () => {
   })
 })
 
-/** Opens a page with the first room chosen. */
+/** Opens a page with the first dining room chosen. */
 async function at(path: string, { open, front }: { open: (miniApp: string, opening: object) => Promise<unknown>; front: Locator }) {
   await open('dining-room-office', { user: 'dining-keeper' })
   await expect(front.getByRole('button', { name: '云州东站主题餐厅' })).toBeVisible()
@@ -142,14 +142,14 @@ async function at(path: string, { open, front }: { open: (miniApp: string, openi
 }
 
 test.describe('a list', () => {
-  /** The finger goes down a little on its way to the left. */
+  /** The finger moves slightly down while it swipes left. */
   async function remove(phone: Phone, front: Locator, name: string) {
     const { x, y, width } = (await entry(front, name).boundingBox())!
     await phone.swipe({ x: x + width - 60, y: y + 20 }, { x: x + 100, y: y + 32 })
     await tap(entry(front, name), '删除')
   }
 
-  test('deletes what was confirmed by its name, and says why a record stays', async ({ open, page, front, backEnd, phone }) => {
+  test('deletes the record whose name was confirmed, and says why a record can\'t be deleted', async ({ open, page, front, backEnd, phone }) => {
     await at('我工作的店家', { open, front })
     await remove(phone, front, '云味斋')
     await expect(dialog(page)).toHaveText(/^确定要删除店铺云味斋吗？/)
@@ -168,13 +168,13 @@ test.describe('a list', () => {
     await expect(front.locator('.swipe-row')).toHaveCount(2)
   })
 
-  test('is refreshed by a short pull, and shows no rows that can\'t be loaded again', async ({ open, page, front, backEnd, phone }) => {
+  test('is refreshed by a short pull, and shows no rows that failed to load again', async ({ open, page, front, backEnd, phone }) => {
     await at('付款方式', { open, front })
     await expect(front.locator('.swipe-row')).toHaveCount(6)
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 240 })
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 255 })
     await expect.poll(async () => (await backEnd.requests('/paymentMethodList')).length).toBe(2)
-    // While one runs, a pull begins no other.
+    // No second pull while one is running.
     await expect(front.locator('.pull')).toBeEmpty()
     await backEnd.reply({ path: '/paymentMethodList', body: { returnCode: '500', returnMsg: '收银系统维护中' } })
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 255 })
@@ -184,7 +184,7 @@ test.describe('a list', () => {
     await expect(front.locator('.swipe-row')).toHaveCount(6)
   })
 
-  test('of shops never begins with those of another room', async ({ open, page, front, backEnd, phone }) => {
+  test('of shops never starts with those of another dining room', async ({ open, page, front, backEnd, phone }) => {
     await open('dining-room-office')
     const enter = async (room: string) => {
       await front.locator('.bar-chooser').click()
@@ -207,7 +207,7 @@ test.describe('a list', () => {
 test.describe('the goods', () => {
   const asked = async (requests: Promise<SeenRequest[]>) => bodies(await requests).map(({ pageNum, pageSize, shopId, goodsClassId }) => [pageNum, pageSize, shopId, goodsClassId])
 
-  test('come back from a form in one request, and the next page follows them', async ({ open, page, front, backEnd, phone }) => {
+  test('reload with one request after a form was saved, and the next page fits them', async ({ open, page, front, backEnd, phone }) => {
     await at('商品管理', { open, front })
     const end = front.locator('.list__foot')
     for (const count of [20, 30]) {
@@ -227,7 +227,7 @@ test.describe('the goods', () => {
     await expect(page.getByText('欢迎茶点')).toBeAttached()
   })
 
-  test('of another shop load once, with all its categories, also when these fail', async ({ open, page, front, backEnd }) => {
+  test('of another shop load once, with all its categories, even if these fail', async ({ open, page, front, backEnd }) => {
     await at('商品管理', { open, front })
     await tap(front, '全部分类')
     await tap(page.getByRole('dialog'), '面食')
@@ -245,7 +245,7 @@ test.describe('the goods', () => {
     await expect(front.locator('.swipe-row')).toHaveCount(3)
   })
 
-  test('stay when a filter is refused, and their next page is the first of the new ones', async ({ open, page, front, backEnd, messages }) => {
+  test('stay if loading with a new filter fails; the next attempt starts with its first page', async ({ open, page, front, backEnd, messages }) => {
     await at('商品管理', { open, front })
     await expect(front.locator('.swipe-row')).toHaveCount(10)
     await backEnd.reply({ path: '/goodsList', drop: true })
@@ -260,7 +260,7 @@ test.describe('the goods', () => {
 })
 
 test.describe('a form', () => {
-  test('that was never filled can\'t be saved, and a failed reload changes nothing on it', async ({ open, page, front, backEnd }) => {
+  test('can\'t be saved if its record never loaded, and keeps its input if a reload fails', async ({ open, page, front, backEnd }) => {
     await at('商品管理', { open, front })
     await backEnd.reply({ path: '/goodsDetail', body: { returnCode: '500', returnMsg: '商品服务繁忙' } })
     await entry(front, '红烧牛肉饭').getByRole('button').first().click()
@@ -281,7 +281,7 @@ test.describe('a form', () => {
     expect(second).toEqual(first)
   })
 
-  test('keeps what was typed when it is refused, and waits for its picture', async ({ open, page, front, backEnd }) => {
+  test('keeps its input if refused, and waits for its picture', async ({ open, page, front, backEnd }) => {
     await at('我工作的店家', { open, front })
     await entry(front, '联合餐饮').getByRole('button').first().click()
     await backEnd.reply({ path: '/image/upload', body: { success: false, returnCode: '200', returnMsg: '图片含有二维码' } })
@@ -313,7 +313,7 @@ test.describe('a form', () => {
     expect(bodies(await backEnd.requests('/image/delete'))).toEqual([{ fileUrl: sent.picture }])
   })
 
-  test('of a payment method or a card keeps to its bounds, and carries all that the record has', async ({ open, page, front, backEnd, phone }) => {
+  test('of a payment method or a card checks its limits, and sends all fields of the record', async ({ open, page, front, backEnd, phone }) => {
     await at('付款方式', { open, front })
     await tap(front, '添加付款方式')
     await expect(front.getByRole('heading', { name: '添加付款方式' })).toBeVisible()
@@ -322,7 +322,7 @@ test.describe('a form', () => {
     await row(front, '是否计入实收').getByRole('switch').click()
     await backEnd.reply({ path: '/addPaymentMethod', delay: 800 })
     await save(page, front)
-    // Nobody leaves without hearing of it, and adds it again.
+    // The user can't leave without reading the message, and so won't add it again.
     await phone.back()
     await expect(dialog(page)).toContainText('保存成功')
     await answer(page, '我知道了')
@@ -344,7 +344,7 @@ test.describe('a form', () => {
     await expect(front.getByRole('heading', { name: '会员卡修改' })).toBeVisible()
     await front.getByPlaceholder('请输入打折次数').fill('32')
     await front.getByPlaceholder('填写折扣，格式6.0').fill('10')
-    // It is told as soon as the text is left.
+    // The error appears as soon as the field loses focus.
     await expect(front.getByText('请输入打折次数：0~31')).toBeVisible()
     await tap(front, '保存')
     await expect(dialog(page)).toContainText('请检查填写数据是否符合规范')
@@ -353,7 +353,7 @@ test.describe('a form', () => {
     await save(page, front)
     await expect(dialog(page)).toHaveText(/^保存成功我知道了$/)
     expect(bodies(await backEnd.requests('/updateMemberCardType'))).toEqual([{ id: 702, name: '金卡会员', discountFrequency: '0', discount: '10', remark: '', diningRoomId: 801 }])
-    // The list still shows it as it was, and the next change must not bring that back.
+    // The list still shows the old values; the next change must not restore them.
     await answer(page, '我知道了')
     await backEnd.reply({ path: '/memberCardTypeList', delay: 800 })
     await phone.back()
@@ -361,11 +361,11 @@ test.describe('a form', () => {
     await expect(front.getByPlaceholder('填写折扣，格式6.0')).toHaveValue('10')
   })
 
-  test('of a department names the one above it, but not those below', async ({ open, page, front, backEnd }) => {
+  test('of a department offers departments above it, but none below it', async ({ open, page, front, backEnd }) => {
     await at('部门管理', { open, front })
     await front.getByPlaceholder('请输入部门').fill('热菜')
     await tap(front, '搜索')
-    // What was found lies below another.
+    // The search result is below another department.
     await front.locator('.dept', { hasText: '热菜组' }).click()
     await expect(row(front, '上级部门')).toContainText('后厨部')
     await front.getByPlaceholder('请输入部门名称').fill('热菜班')
@@ -378,7 +378,7 @@ test.describe('a form', () => {
 })
 
 test.describe('a member', () => {
-  test('is found, edited and shown as saved; one of unknown sex becomes a woman', async ({ open, page, front, backEnd, phone }) => {
+  test('can be found, edited and shown as saved; a member without a gender becomes female', async ({ open, page, front, backEnd, phone }) => {
     await at('会员管理', { open, front })
     await front.getByPlaceholder('请输入手机号、姓名或部门').fill('沈一鸣')
     await tap(front, '搜索')
@@ -400,7 +400,7 @@ test.describe('a member', () => {
     await expect(front.getByText('部门：仓储部')).toBeVisible()
   })
 
-  test('has bills by month; a page that fails leads back', async ({ open, page, front, backEnd }) => {
+  test('has bills by month; if they fail to load, their page closes', async ({ open, page, front, backEnd }) => {
     await at('会员管理', { open, front })
     await front.getByText('郑明轩').click()
     await tap(front, '余额明细')

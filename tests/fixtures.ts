@@ -8,7 +8,7 @@ import { startSimulator } from '../simulator/server'
 import type { Position, RaisedMessage } from '@/platform/host'
 
 /**
- * What the end-to-end tests share. Each worker has a simulator of its own, each test a fresh back end:
+ * What the end-to-end tests share. Each worker has its own simulator, each test a fresh back end:
  *
  *     test('…', async ({ open, front, backEnd, messages }) => {
  *       await open('depot-tasks', { user: 'depot-checker' })
@@ -21,22 +21,22 @@ export { expect }
 export type { PreparedReply, SeenRequest }
 
 export interface Opening {
-  /** The whole launch text, or fields that join or replace those of the user's; "" starts without one. */
+  /** The whole launch text, or fields to add to the user's text. "" starts without a launch text. */
   launch?: string | Record<string, unknown>
-  /** The token of a sample user; the mini-app's default user when absent. */
+  /** The token of a sample user. Default: the mini-app's first sample user. */
   user?: string
   platform?: 'ios' | 'android'
-  /** A page of the mini-app, with its query. */
+  /** A page of the mini-app with its query. */
   page?: string
 }
 
-/** The stand-in back end. Each test finds it with fresh sample data, and shares it with no other test. */
+/** The simulated back end, reset to its sample data before each test. */
 export interface BackEnd {
-  /** What was asked, oldest first; only paths that end so, when told. */
+  /** Returns the requests so far, oldest first. With `path`, only those whose path ends with it. */
   requests(path?: string): Promise<SeenRequest[]>
-  /** Lays the next answer ready for a path, or the end of one. */
+  /** Prepares the next answers for a path or the end of one. */
   reply(...replies: PreparedReply[]): Promise<void>
-  /** Goes back to the sample data and forgets prepared answers. */
+  /** Restores the sample data and drops prepared answers. */
   reset(): Promise<void>
 }
 
@@ -45,7 +45,7 @@ const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQ
 /** A picture for a file chooser. */
 export const photo = (name = 'photo.png') => ({ name, mimeType: 'image/png', buffer: pixel })
 
-/** Asks the mini-app whether it would hear a finger there now. Nothing else hears the question. */
+/** Whether the mini-app would accept a tap here now. The event it sends is stopped before anything else receives it. */
 function isHeard(element: Element, position?: Point): boolean {
   const { x, y, width, height } = element.getBoundingClientRect()
   const { x: across, y: down } = position ?? { x: width / 2, y: height / 2 }
@@ -60,14 +60,14 @@ function isHeard(element: Element, position?: Point): boolean {
   return heard
 }
 
-/** People see what they tap, and don't tap twice in one place for two things: only then does it take them a moment. */
+/** Waits until the mini-app accepts a tap, as it ignores taps on something that has only just appeared. */
 async function lookAt(on: Locator, { position, timeout }: Parameters<Locator['click']>[0] = {}): Promise<void> {
   await on.hover({ position, timeout, trial: true })
   await expect(on).toBeEnabled({ timeout })
   for (let moment = 0; moment < 12 && !(await on.evaluate(isHeard, position)); moment++) await on.page().waitForTimeout(50)
 }
 
-/** From now on all locators tap at a person's pace, unless they are forced. */
+/** Makes all clicks on this page wait as in `lookAt`, unless they are forced. */
 function slowDown(page: Page): void {
   const locators: Locator = Object.getPrototypeOf(page.locator('body'))
   if (Object.hasOwn(locators, 'pace')) return
@@ -90,13 +90,13 @@ interface Point {
 export interface Phone {
   scan(text: string | null): Promise<void>
   pay(result: PaymentResult): Promise<void>
-  /** Null: the user refuses to tell. */
+  /** Null means that the user denies access. */
   setPosition(position: Position | null): Promise<void>
   /** The phone's back key. */
   back(): Promise<void>
-  /** Taps twice in one place, whatever the first tap has brought there. */
+  /** Taps twice in the same place, even if the first tap has put something else there. */
   doubleTap(on: Locator, pause?: number): Promise<void>
-  /** Draws a finger over the screen, and lifts it at rest. */
+  /** Swipes with one finger, which rests before it is lifted. */
   swipe(from: Point, to: Point): Promise<void>
   failNextQuit(): Promise<void>
   left(): Promise<boolean>
@@ -104,9 +104,9 @@ export interface Phone {
 }
 
 interface Fixtures {
-  /** Opens a mini-app as the staff app would. */
+  /** Opens a mini-app as the staff app does. */
   open(miniApp: string, opening?: Opening): Promise<Page>
-  /** The page in front; those it covers stay in the document, hidden. */
+  /** The visible page. Covered pages stay in the document, hidden. */
   front: Locator
   backEnd: BackEnd
   phone: Phone
@@ -195,7 +195,7 @@ export const test = base.extend<Fixtures, { simulator: string }>({
         for (let step = 1; step <= steps; step++) {
           await touch('touchMove', { x: from.x + ((to.x - from.x) * step) / steps, y: from.y + ((to.y - from.y) * step) / steps })
         }
-        // So that what was moved does not roll on.
+        // A pause before lifting the finger, so that nothing keeps scrolling.
         await page.waitForTimeout(150)
         await touch('touchEnd')
       },

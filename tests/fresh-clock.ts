@@ -1,4 +1,4 @@
 import { vi } from 'vitest'
 
-/* The test files that a worker runs share one clock. None finds it as another has set it. */
+/* Test files in the same worker share one clock. Restore the real one before each file. */
 vi.useRealTimers()

@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-/* The unit test files that a worker runs share one page, which is made once. Each finds it, and every module, as new. */
+/* Unit test files in the same worker share one page. Reset the page and all modules before each file. */
 vi.resetModules()
 vi.restoreAllMocks()
 vi.useRealTimers()

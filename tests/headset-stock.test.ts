@@ -8,7 +8,7 @@ const TOO_SHORT = '6937241805116'
 const LEAVE = '数据暂未提交，确认要退出当前页面？'
 const LEAVE_RETURN = '数据暂未提交，是否确定要退出当前页面'
 
-/** The question or message in front. */
+/** The question or message shown. */
 const question = (page: Page) => page.getByRole('alertdialog')
 const answer = (page: Page, button: string) => question(page).getByRole('button', { name: button, exact: true }).click()
 async function read(page: Page, text: string, button = '确认') {
@@ -16,7 +16,7 @@ async function read(page: Page, text: string, button = '确认') {
   await answer(page, button)
 }
 
-/** The serial numbers of one line. */
+/** The sheet with the serial numbers of a line. */
 const sheet = (page: Page) => page.getByRole('dialog')
 const row = (page: Page, document: string) => page.locator('.page:visible .record').filter({ hasText: document })
 async function openDocument(page: Page, kind: string, place = 0): Promise<string> {
@@ -35,7 +35,7 @@ async function scan(page: Page, phone: Phone, ...codes: string[]) {
 }
 const save = (page: Page) => sheet(page).getByRole('button', { name: '确定' }).click()
 
-test('a purchase is scanned, counted, confirmed and submitted once; then every way leads to the list', async ({ open, page, front, phone, backEnd, messages }) => {
+test('a purchase is scanned, counted, confirmed and submitted once; then every way back leads to the list', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('headset-stock')
   const document = await openDocument(page, '采购入库')
   await openLine(page, 0)
@@ -60,7 +60,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await scan(page, phone, A)
   await save(page)
   await expect(front.getByText('条码数量不达标')).toHaveCount(0)
-  // The second half of a double tap is no answer to the page that has come.
+  // The second tap of a double tap must not answer the question that appears.
   await front.getByRole('button', { name: '提交' }).dblclick()
   await expect(front.getByRole('button', { name: '确认提交' })).toBeEnabled()
   await expect(question(page)).toHaveCount(0)
@@ -86,7 +86,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(2)
 })
 
-test('a return is held against what had gone out, and may be incomplete', async ({ open, page, front, phone, backEnd }) => {
+test('a return is compared with what was sent out, and may be incomplete', async ({ open, page, front, phone, backEnd }) => {
   await open('headset-stock', { user: 'headset-receiver' })
   const document = await openDocument(page, '退库入库')
   await openLine(page, 0)
@@ -105,7 +105,7 @@ test('a return is held against what had gone out, and may be incomplete', async 
   await phone.back()
   await read(page, LEAVE_RETURN, '取消')
   await front.getByRole('button', { name: '提交' }).click()
-  // Only its answer is lost: the document is found submitted.
+  // The service stores the document, but its answer is lost.
   await backEnd.reply({ path: '/boseTransinbillSubmit', lost: true })
   await front.getByRole('button', { name: '确认提交' }).click()
   await read(page, '确定提交退库入库单吗')
@@ -117,7 +117,7 @@ test('a return is held against what had gone out, and may be incomplete', async 
 })
 
 for (const [kind, question] of [['调拨出库', '确定提交调拨出库单吗'], ['突发补货', '确定提交突发补货单吗']] as const) {
-  test(`${kind} goes out incomplete only by a tap on "强制出库"`, async ({ open, page, front, phone }) => {
+  test(`${kind} can be sent out incomplete only with a tap on "强制出库"`, async ({ open, page, front, phone }) => {
     await open('headset-stock')
     const document = await openDocument(page, kind)
     const submit = front.getByRole('button', { name: '提交', exact: true })
@@ -146,7 +146,7 @@ for (const [kind, question] of [['调拨出库', '确定提交调拨出库单吗
   })
 }
 
-test('codes that are not in the document yet count as scanned when the user goes back', async ({ open, page, front, phone }) => {
+test('going back asks first if there are scanned codes that aren\'t in the document yet', async ({ open, page, front, phone }) => {
   await open('headset-stock')
   await openDocument(page, '采购入库')
   await openLine(page, 0)
@@ -159,7 +159,7 @@ test('codes that are not in the document yet count as scanned when the user goes
   await read(page, LEAVE, '取消')
   await expect(sheet(page)).toContainText(A)
 
-  // The scanner's way back lies over that of the document.
+  // The scanner's back button lies over the document's.
   await sheet(page).getByRole('button', { name: '扫码' }).click()
   await front.getByRole('button', { name: '返回' }).dblclick()
   await expect(sheet(page)).toContainText(A)
@@ -168,7 +168,7 @@ test('codes that are not in the document yet count as scanned when the user goes
   await expect(front.getByText('单号').first()).toBeVisible()
 })
 
-test('the code just scanned is in sight, however many there are', async ({ open, page, phone }) => {
+test('the code scanned last is in view, however many there are', async ({ open, page, phone }) => {
   await open('headset-stock')
   await openDocument(page, '采购入库', 2)
   await openLine(page, 0)
@@ -183,7 +183,7 @@ test.describe('the list', () => {
   const overlay = (page: Page) => page.getByRole('status', { name: '加载中' })
   const billnos = (page: Page) => page.locator('.page:visible .record h2').allTextContents()
 
-  test('keeps its rows when a search is refused, and goes on with its first page', async ({ open, page, front, phone, backEnd }) => {
+  test('keeps its rows if a search is refused, and continues with the search\'s first page', async ({ open, page, front, phone, backEnd }) => {
     await open('headset-stock')
     await page.getByRole('button', { name: '调拨出库' }).click()
     await expect(front.getByText('单号').first()).toBeVisible()
@@ -194,7 +194,7 @@ test.describe('the list', () => {
     await sheet(page).getByPlaceholder('请输入交路').fill('G0011')
     const search = sheet(page).getByRole('button', { name: '搜索' })
     await backEnd.reply({ path: LIST, body: { success: false, returnCode: 500, returnMsg: '查询超时' }, delay: 1500 })
-    // The second half of a double tap is not meant for the busy overlay; a tap on it is.
+    // The busy overlay ignores the second tap of a double tap, but not a later one.
     await search.dblclick()
     await overlay(page).click()
     await search.click()
@@ -205,7 +205,7 @@ test.describe('the list', () => {
     expect(await billnos(page)).toEqual(before)
     const narrowed = front.getByRole('button', { name: '交路 G0011', exact: true })
     await expect(narrowed).toHaveCount(0)
-    // It is asked for again when the user gets there.
+    // The page is loaded again when its end scrolls into view.
     await front.getByText('加载失败').evaluate(foot => foot.scrollIntoView())
     await expect(front.getByText('单据已全部加载')).toBeVisible()
     await expect(narrowed).toBeVisible()
@@ -213,7 +213,7 @@ test.describe('the list', () => {
     expect((await backEnd.requests(LIST)).at(-1)!.body).toMatchObject({ routingName: 'G0011', pageNum: 1, pageSize: 10 })
   })
 
-  test('shows nothing that may have changed when it can\'t be renewed', async ({ open, page, front, phone, backEnd }) => {
+  test('shows no outdated rows if it fails to reload', async ({ open, page, front, phone, backEnd }) => {
     await open('headset-stock')
     await openDocument(page, '调拨出库')
     await expect(front.getByText('商品数量：').first()).toBeVisible()
@@ -229,7 +229,7 @@ test.describe('the list', () => {
   })
 })
 
-test('the home shows what the user may do, and tells why it can\'t', async ({ open, page, front, phone, backEnd }) => {
+test('the home page shows what the user may do, and says why if it can\'t', async ({ open, page, front, phone, backEnd }) => {
   await open('headset-stock', { user: 'headset-receiver' })
   await expect(front.locator('nav').getByRole('button')).toHaveText(['退库入库'])
 

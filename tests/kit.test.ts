@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test, type Phone } from './fixtures'
 
-/** The controls, on the page that shows them all: what only a screen can tell. */
+/** Tests the shared components on the gallery page, as far as they need a real browser. */
 
 const wheel = (page: Page, place = 0) => page.getByRole('listbox').nth(place)
 const underMark = (wheel: Locator) => wheel.getByRole('option', { selected: true })
@@ -13,13 +13,13 @@ async function openOn(page: Page, time: string) {
   await page.reload()
 }
 
-/** Turns a wheel by some rows, as a finger does; they settle under the mark. */
+/** Turns a wheel by some rows, like a finger. It then settles on a row. */
 async function turn(phone: Phone, wheel: Locator, rows: number) {
-  // What has just risen takes no taps yet.
+  // A sheet ignores taps until it has settled.
   await wheel.click({ trial: true })
   const { x, y, width, height } = (await wheel.boundingBox())!
   const finger = { x: x + width / 2, y: y + height / 2 }
-  // The first few pixels only tell that the finger moves.
+  // The first pixels only start the swipe.
   await phone.swipe(finger, { ...finger, y: finger.y - rows * 44 - 8 })
   await expect.poll(() => wheel.evaluate(element => element.scrollTop % 44)).toBe(0)
 }
@@ -29,7 +29,7 @@ test.beforeEach(async ({ open }) => {
   await expect(page.getByText('分页列表')).toBeVisible()
 })
 
-test('the buttons at the foot hide nothing, also when they come late', async ({ page }) => {
+test('the buttons at the bottom hide nothing, even if they appear late', async ({ page }) => {
   const content = page.locator('main')
   const lastCard = page.locator('.card').last()
   const gap = async () => {
@@ -47,7 +47,7 @@ test('the buttons at the foot hide nothing, also when they come late', async ({ 
   await expect.poll(gap).toBeGreaterThanOrEqual(0)
 })
 
-test('buttons of the bar come and go', async ({ page }) => {
+test('title bar buttons appear and disappear', async ({ page }) => {
   const toggle = page.getByRole('button', { name: '标题栏按钮' })
   const scan = page.getByRole('banner').getByRole('button', { name: '扫码' })
   await toggle.click()
@@ -57,7 +57,7 @@ test('buttons of the bar come and go', async ({ page }) => {
   await expect(scan).toBeHidden()
 })
 
-test('the busy overlay comes at once and goes half a second after the work', async ({ page }) => {
+test('the busy overlay appears at once and disappears half a second after the work', async ({ page }) => {
   const overlay = page.getByLabel('加载中')
   const work = page.getByRole('button', { name: '忙碌遮罩' })
   await work.waitFor()
@@ -71,7 +71,7 @@ test('the busy overlay comes at once and goes half a second after the work', asy
   await page.clock.runFor(200)
   await expect(overlay).toBeHidden()
 
-  // The next work starts while the overlay is about to go.
+  // The next work starts just before the overlay disappears.
   await work.click()
   await page.clock.runFor(1700)
   await work.click()
@@ -83,7 +83,7 @@ test('the busy overlay comes at once and goes half a second after the work', asy
   await expect(overlay).toBeHidden()
 })
 
-test('a refused form shows what it lacks, until the user turns to it', async ({ page }) => {
+test('a refused form marks its invalid fields until the user edits them', async ({ page }) => {
   const check = page.getByRole('button', { name: '检查必填项' })
   const wrong = page.locator('.card', { has: check }).locator('.field--wrong')
   const works = page.locator('.card--wrong')
@@ -105,7 +105,7 @@ test('a refused form shows what it lacks, until the user turns to it', async ({ 
   await expect(wrong.first()).toBeInViewport()
 })
 
-test('an amount keeps every typed digit, and loses only the 0 before it', async ({ page }) => {
+test('an amount keeps every digit typed, except for a leading 0', async ({ page }) => {
   const weight = page.getByRole('group', { name: '重量' }).getByRole('textbox')
   await weight.pressSequentially('08.5')
   await weight.blur()
@@ -118,7 +118,7 @@ test('an amount keeps every typed digit, and loses only the 0 before it', async 
   await expect(weight).toHaveValue('500')
 })
 
-test('an identity-card number takes the X that the number keys lack', async ({ page }) => {
+test('an ID card number accepts the X, which the number keyboard lacks', async ({ page }) => {
   const number = row(page, '证件号').getByRole('textbox')
   await number.click()
   await number.pressSequentially('11010119900307 123')
@@ -131,7 +131,7 @@ test('an identity-card number takes the X that the number keys lack', async ({ p
   await expect(number).toHaveValue('110101199003071234')
 })
 
-test('a wheel follows the one before it, and what stands under the marks is chosen', async ({ page, phone }) => {
+test('a wheel depends on the previous one, and the selected rows are chosen', async ({ page, phone }) => {
   await row(page, '提交人').click()
   await turn(phone, wheel(page, 1), 2)
   await expect(underMark(wheel(page, 1))).toHaveText('欧阳建国')
@@ -142,12 +142,12 @@ test('a wheel follows the one before it, and what stands under the marks is chos
   await expect(row(page, '提交人')).toContainText('赵子龙')
 })
 
-test('a wheel of ten thousand rows opens at once, turns to its end and is searched while typing', async ({ page }) => {
+test('a wheel of ten thousand rows opens at once, turns to its end and can be searched while typing', async ({ page }) => {
   await row(page, '作业车次').click()
   await expect(underMark(wheel(page))).toHaveText('G1')
   expect(await wheel(page).getByRole('option').count()).toBeLessThan(50)
 
-  // As far as a hard fling takes it, and between two rows.
+  // As far as a hard fling would scroll, ending between two rows.
   await wheel(page).evaluate(element => (element.scrollTop = 7000 * 44 + 15))
   await expect(underMark(wheel(page))).toHaveText('G7001')
   await expect.poll(() => wheel(page).evaluate(element => element.scrollTop)).toBe(7000 * 44)
@@ -159,7 +159,7 @@ test('a wheel of ten thousand rows opens at once, turns to its end and is search
   await expect(row(page, '作业车次')).toContainText('请选择车次')
 })
 
-test('a list in a sheet is searched while typing, and chosen from with one tap', async ({ page }) => {
+test('a list in a sheet can be searched while typing, and a tap chooses', async ({ page }) => {
   await row(page, '车底').click()
   await page.getByPlaceholder('请输入车底号').fill('cr400bf-29')
   await expect(page.getByRole('dialog').getByText(/^C/)).toHaveText(['CR400BF-2902', 'CR400BF-2923', 'CR400BF-2944', 'CR400BF-2965', 'CR400BF-2986'])
@@ -167,7 +167,7 @@ test('a list in a sheet is searched while typing, and chosen from with one tap',
   await expect(row(page, '车底')).toContainText('CR400BF-2944')
 })
 
-test('a date is chosen to the second, and no month gets a day that it lacks', async ({ page, phone }) => {
+test('a date can be chosen to the second, and never a day that its month lacks', async ({ page, phone }) => {
   await openOn(page, '2024-01-31T08:05:09+08:00')
   await row(page, '始发时间').click()
   await page.getByRole('listbox', { name: '月' }).getByText('02').click()
@@ -178,7 +178,7 @@ test('a date is chosen to the second, and no month gets a day that it lacks', as
   await expect(row(page, '始发时间')).toContainText('2024-02-29 09:05:09')
 })
 
-test('the calendar keeps the chosen day while other months are looked at', async ({ page }) => {
+test('the calendar keeps the chosen day while other months are shown', async ({ page }) => {
   await openOn(page, '2024-01-31T08:05:09+08:00')
   await row(page, '工作日期').click()
   const calendar = page.getByRole('dialog')
@@ -197,9 +197,9 @@ test('the calendar keeps the chosen day while other months are looked at', async
   await expect(row(page, '工作日期')).toContainText('-15')
 })
 
-test('a double tap opens a choice or a picture, and does not close it again', async ({ page, phone }) => {
+test('a double tap opens a choice or a picture, and doesn\'t close it again', async ({ page, phone }) => {
   const picture = row(page, '原媒体图片').getByRole('button', { name: '查看第1张' })
-  // Its code arrives with the first look.
+  // The viewer's code is loaded at its first use.
   await picture.click()
   await expect(page.getByRole('dialog')).toBeVisible()
   await phone.back()
@@ -212,7 +212,7 @@ test('a double tap opens a choice or a picture, and does not close it again', as
   }
 })
 
-test('the focus goes along into a sheet, a question and a page, and back to the button that opened them', async ({ page, phone }) => {
+test('the focus moves into a sheet, a question or a page, and returns to the button that opened it', async ({ page, phone }) => {
   const focused = page.locator(':focus')
   for (const [name, role] of [['询问', 'alertdialog'], ['输入车次', 'dialog'], ['连续扫码', 'main']] as const) {
     await page.getByRole('button', { name }).click()
@@ -222,13 +222,13 @@ test('the focus goes along into a sheet, a question and a page, and back to the 
   }
 })
 
-test('who uses the keys goes on beside what has gone, and where he was before a picture was shown large', async ({ page }) => {
+test('with the keyboard, the focus moves to the neighbour of a deleted picture, and returns from the large view', async ({ page }) => {
   const focused = page.locator(':focus')
   const photos = row(page, '故障照片')
   await photos.getByRole('button', { name: '删除第2张' }).press('Enter')
   await expect(photos.getByRole('button', { name: /查看/ })).toHaveCount(2)
   await expect(focused).toHaveAccessibleName('查看第2张')
-  // The viewer's code comes late.
+  // The viewer's code is loaded at its first use.
   await focused.press('Enter')
   await expect(page.getByRole('dialog', { name: '查看图片' })).toBeVisible()
   await page.keyboard.press('Escape')
@@ -239,7 +239,7 @@ test('who uses the keys goes on beside what has gone, and where he was before a 
   await expect(focused).toHaveRole('searchbox')
 })
 
-test('each sheet has a way out that does nothing', async ({ page }) => {
+test('each sheet can be closed without any effect', async ({ page }) => {
   await page.getByRole('button', { name: '输入车次' }).click()
   const keys = page.getByRole('dialog')
   await keys.getByRole('button', { name: 'G 高铁' }).click()
@@ -248,7 +248,7 @@ test('each sheet has a way out that does nothing', async ({ page }) => {
   await expect(page.getByRole('button', { name: '输入车次' })).toBeVisible()
 })
 
-test('keys stay in the sheet and the question that are open, and the escape key closes them', async ({ page }) => {
+test('the focus stays in an open sheet or question, and Escape closes it', async ({ page }) => {
   for (const name of ['询问', '输入车次']) {
     const button = page.getByRole('button', { name })
     await button.click()

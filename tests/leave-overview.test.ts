@@ -2,7 +2,7 @@ import { expect, test } from './fixtures'
 
 const MONTH = '/queryAttendanceData'
 
-test('a day shows who is absent, the first three by their signs, and a tap all of them', async ({ open, page, front, phone }) => {
+test('a day shows the first three absent people by their initials, and a tap shows all', async ({ open, page, front, phone }) => {
   await page.clock.setFixedTime('2026-11-20T12:00:00+08:00')
   await open('leave-overview')
   const twelfth = front.getByRole('button', { name: /^12/ })
@@ -17,7 +17,7 @@ test('a day shows who is absent, the first three by their signs, and a tap all o
   await expect(sheet).toHaveCount(0)
 })
 
-test('a swipe leads to the next month, whose late neighbour does not fill it', async ({ open, page, front, phone, backEnd }) => {
+test('a swipe opens the next month, and a late answer for another month is ignored', async ({ open, page, front, phone, backEnd }) => {
   await page.clock.setFixedTime('2026-11-20T12:00:00+08:00')
   await open('leave-overview')
   await expect(front.getByText('...')).toBeVisible()
@@ -32,7 +32,7 @@ test('a swipe leads to the next month, whose late neighbour does not fill it', a
   await expect(page.getByText('获取月数据失败！')).toHaveCount(0)
 })
 
-test('a month that did not arrive says so, and can be asked for again', async ({ open, page, front, backEnd }) => {
+test('a month that failed to load says so, and can be loaded again', async ({ open, page, front, backEnd }) => {
   await backEnd.reply({ path: MONTH, body: { success: 0 } })
   await open('leave-overview')
   await expect(page.getByText('获取月数据失败！')).toBeVisible()
@@ -40,7 +40,7 @@ test('a month that did not arrive says so, and can be asked for again', async ({
   await expect(front.getByText('...')).toBeVisible()
 })
 
-test('a month lost with the login leads back to the staff app, which alone can bring a new one', async ({ open, front, phone, backEnd }) => {
+test('a month that fails because of an expired login leads back to the staff app for a new one', async ({ open, front, phone, backEnd }) => {
   await backEnd.reply({ path: MONTH, status: 401, body: {} })
   await open('leave-overview')
   await front.getByRole('button', { name: '返回重新登录' }).click()

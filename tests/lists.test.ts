@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures'
 
-test('of ten thousand records few are drawn, all can be reached, and each tab is found as it was left', async ({ open, front }) => {
+test('ten thousand records can be scrolled, but only a few are rendered, and each tab keeps its position', async ({ open, front }) => {
   await open('kit', { page: '/pages/long' })
   const record = (number: number) => front.getByText(`第${number}条`, { exact: true })
   const scroll = (top: number) => front.locator('main').evaluate((content, top) => (content.scrollTop = top), top)
@@ -17,7 +17,7 @@ test('of ten thousand records few are drawn, all can be reached, and each tab is
     return [content.scrollTop, top?.textContent]
   })
   const left = await place()
-  // A click of Playwright's own may scroll the page, since the tabs stick to its top.
+  // Playwright's own click may scroll the page, since the tabs are sticky.
   const choose = (name: string) => front.getByRole('tab', { name }).dispatchEvent('click')
   await choose('已完成')
   await expect(record(1)).toBeInViewport()
@@ -25,7 +25,7 @@ test('of ten thousand records few are drawn, all can be reached, and each tab is
   await expect.poll(place).toEqual(left)
 })
 
-test('pages follow as long as the end is in sight, with the search that was confirmed', async ({ open, front, backEnd }) => {
+test('further pages load while the end is in view, and use the confirmed search', async ({ open, front, backEnd }) => {
   const rows = (...ids: number[]) => ids.map(id => ({ id, otherType: `其他情况${id}`, cancellationStatusName: '待销号' }))
   await backEnd.reply(
     { path: '/cancelNumber/pageList', body: { returnCode: '200', data: { list: rows(1, 2), isLastPage: false } } },

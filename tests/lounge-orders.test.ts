@@ -3,7 +3,7 @@ import { expect, test } from './fixtures'
 
 const LIST = '/stationOrderPageList'
 
-test('a guest is let in, entered, reminded and let out', async ({ open, page, front, phone, backEnd }) => {
+test('a guest enters, is registered, reminded, and leaves', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders')
   await phone.scan('VR20240001')
   await page.getByRole('button', { name: '扫码' }).click()
@@ -34,7 +34,7 @@ test('a guest is let in, entered, reminded and let out', async ({ open, page, fr
   expect(await backEnd.requests('/boardedRemind')).toHaveLength(1)
 })
 
-test('a refused refund keeps what was written', async ({ open, page, front, backEnd }) => {
+test('a refused refund keeps its input', async ({ open, page, front, backEnd }) => {
   await open('lounge-orders')
   await front.getByText('待服务', { exact: true }).nth(1).click()
   await front.getByRole('button', { name: '发起退款' }).click()
@@ -50,7 +50,7 @@ test('a refused refund keeps what was written', async ({ open, page, front, back
     expect.objectContaining({ refundInstructions: '旅客改乘下午的车', refundPort: '', refundReason: '价格不合理' })))
 })
 
-test('an action on the list is locked until its new state has come', async ({ open, page, front, backEnd }) => {
+test('an action in the list is disabled until the order\'s new state has loaded', async ({ open, page, front, backEnd }) => {
   await open('lounge-orders')
   await front.getByRole('tab', { name: '服务中' }).click()
   await expect(front.getByRole('img', { name: '该提醒登车了' }).first()).toBeVisible()
@@ -62,7 +62,7 @@ test('an action on the list is locked until its new state has come', async ({ op
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   await expect(remind.first()).toBeDisabled()
   await expect(remind.nth(1)).toBeEnabled()
-  // Without the new state the old one still shows: nobody is reminded twice by it.
+  // The list still shows the old state. The guest must not be reminded twice.
   await expect(front.getByText('加载失败，点击重试')).toBeVisible()
   await expect(remind.first()).toBeDisabled()
   await front.getByRole('tab', { name: '已完成' }).click()
@@ -70,7 +70,7 @@ test('an action on the list is locked until its new state has come', async ({ op
   await expect(remind).toHaveCount(before - 1)
 })
 
-test('while one guest\'s new state is on its way, the others are served', async ({ open, page, front, backEnd }) => {
+test('while one guest\'s new state is loading, the others can be served', async ({ open, page, front, backEnd }) => {
   await open('lounge-orders')
   await front.getByRole('tab', { name: '待服务' }).click()
   const letIn = front.getByRole('button', { name: /^确认进厅/ })
@@ -83,13 +83,13 @@ test('while one guest\'s new state is on its way, the others are served', async 
   await backEnd.reply({ path: LIST, delay: 3000 })
   await step(letIn.first())
   await step(letIn.nth(1))
-  // The first answer may be from before the second step.
+  // The first answer may be older than the second step.
   await expect(letIn.first()).toBeDisabled()
   await expect(letIn).toHaveCount(4)
   expect(await backEnd.requests('/confirmIn')).toHaveLength(2)
 })
 
-test('rights that did not arrive are asked for again; those of an earlier start hold meanwhile', async ({ open, page, front, backEnd }) => {
+test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, backEnd }) => {
   await backEnd.reply({ path: '/getInfo', drop: true })
   await open('lounge-orders')
   await expect(page.getByRole('button', { name: '扫码' })).toHaveCount(0)
@@ -105,13 +105,13 @@ test('rights that did not arrive are asked for again; those of an earlier start 
   await open('lounge-orders', { user: 'lounge-trainee' })
   await expect(front.getByText(/权限不足/)).toBeVisible()
   await expect(front.getByRole('searchbox')).toHaveCount(0)
-  // They may have been granted since: without an answer nobody can tell.
+  // The user may have got the permission since; without an answer it is unknown.
   await backEnd.reply({ path: '/getInfo', drop: true })
   await page.reload()
   await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
 })
 
-test('the first version keeps a list for each state, and forgets the lounge with the phone\'s back key', async ({ open, page, front, phone, backEnd }) => {
+test('the legacy version has a list for each state, and the phone\'s back key clears the lounge', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders-legacy')
   await expect(front.getByText('联系人信息').first()).toBeVisible()
   await front.getByRole('tab', { name: '待服务' }).click()
@@ -125,7 +125,7 @@ test('the first version keeps a list for each state, and forgets the lounge with
 
   const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
   expect(await kept()).not.toEqual([])
-  // Whoever can't leave goes on with his login.
+  // If leaving fails, the user stays signed in.
   await phone.failNextQuit()
   await phone.back()
   await expect(page.getByText('退出应用失败')).toBeVisible()
@@ -137,7 +137,7 @@ test('the first version keeps a list for each state, and forgets the lounge with
   expect(await kept()).toEqual([])
 })
 
-test('a password is changed, and who signs out leaves', async ({ open, page, front, phone, backEnd }) => {
+test('a password can be changed, and signing out closes the mini-app', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders', { page: '/pages/mine/mine' })
   await expect(front.getByText('贵宾厅主管')).toBeVisible()
   await front.getByText('密码修改').click()
@@ -155,7 +155,7 @@ test('a password is changed, and who signs out leaves', async ({ open, page, fro
   await expect.poll(phone.left).toBe(true)
 })
 
-test('orders that have come are shown, whatever code stands beside them', async ({ open, page, front, backEnd }) => {
+test('orders in a reply are shown, whatever its return code', async ({ open, page, front, backEnd }) => {
   const records = [{ orderId: 'VR1', orderStatus: 'PAID', extStatus: 'WAIT_SERVICE', serviceCode: '318204' }]
   await backEnd.reply(
     { path: LIST, body: { data: { records, total: 1 } } },

@@ -26,7 +26,7 @@ test('a scanned order is checked and written off once', async ({ open, page, fro
   await expect(confirm).toHaveCount(0)
 })
 
-test('an order that did not arrive shows nothing of the last one, and can\'t be written off', async ({ open, page, front, phone, backEnd }) => {
+test('if an order fails to load, the previous one isn\'t shown, and nothing can be written off', async ({ open, page, front, phone, backEnd }) => {
   await open('mall-write-off')
   await phone.scan('MALL20270001')
   await front.getByRole('button', { name: '扫一扫' }).click()
@@ -45,7 +45,7 @@ test('an order that did not arrive shows nothing of the last one, and can\'t be 
   await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toMatchObject([{ orderId: 'MALL20270002' }])
 })
 
-test('the next order is scanned only when the write-off of the last one has ended', async ({ open, page, front, phone, backEnd }) => {
+test('the next order can be scanned only after the last write-off has finished', async ({ open, page, front, phone, backEnd }) => {
   await open('mall-write-off')
   const scan = async (code: string) => {
     await phone.scan(code)
@@ -55,7 +55,7 @@ test('the next order is scanned only when the write-off of the last one has ende
   await backEnd.reply({ path: WRITE_OFF, body: { code: '200' }, delay: 2000 })
   await scan('MALL20270001')
   await confirm.click()
-  // A tap on the busy sign opens no way to the scanner.
+  // A tap on the busy overlay doesn't uncover the scan button.
   await page.getByRole('status', { name: '加载中' }).click()
   await expect(front.getByRole('button', { name: '扫一扫' }).click({ trial: true, timeout: 600 })).rejects.toThrow('intercepts pointer events')
   await scan('MALL20270002')
@@ -63,7 +63,7 @@ test('the next order is scanned only when the write-off of the last one has ende
   await expect.poll(async () => (await backEnd.requests(WRITE_OFF)).map(({ body }) => body)).toMatchObject([{ orderId: 'MALL20270001' }, { orderId: 'MALL20270002' }])
 })
 
-test('another filter starts the list anew, and "全部" asks for any state', async ({ open, page, front, backEnd }) => {
+test('another filter reloads the list, and "全部" means any state', async ({ open, page, front, backEnd }) => {
   await open('mall-write-off')
   await front.getByRole('button', { name: '待核销' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '全部' }).click()

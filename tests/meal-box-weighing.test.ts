@@ -12,7 +12,7 @@ async function weigh(front: Locator, weights: Record<string, string>) {
 }
 const verdict = (front: Locator, name: string) => front.getByRole('radio', { name, exact: true })
 
-test('a batch is weighed, its verdict follows the weights, and it is found among those that are done', async ({ open, page, front, backEnd, phone, messages }) => {
+test('a batch is weighed and judged by its weights, and then listed as done', async ({ open, page, front, backEnd, phone, messages }) => {
   await open('meal-box-weighing')
   await expect(front.getByRole('tab', { name: '待完成' })).toContainText('3')
   await expect(front.getByRole('button', { name: '称重' })).toHaveCount(4)
@@ -20,7 +20,7 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
 
   await front.getByRole('button', { name: '主材一' }).click()
   await page.getByRole('button', { name: '鸡丁：150g / 花生米：30g' }).click()
-  // One ingredient makes up for the other; a gram less of it no longer does.
+  // One ingredient can make up for another, but not if it is a gram lighter.
   await weigh(front, { 总量: '420', 鸡丁: '140', 花生米: '40' })
   await expect(verdict(front, '达标')).toBeChecked()
   await weigh(front, { 花生米: '39.999' })
@@ -36,7 +36,7 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '上传成功' })
 
-  // Some phones leave the focus in the field, which has not taken its weight yet.
+  // On some phones the focus stays in the field, so its weight isn't stored yet.
   await front.getByRole('textbox', { name: '花生米称重' }).fill('40')
   await front.getByRole('button', { name: '提交' }).dispatchEvent('click')
   await backEnd.reply({ path: SUBMIT, delay: 800 })
@@ -55,7 +55,7 @@ test('a batch is weighed, its verdict follows the weights, and it is found among
   await expect(front.getByRole('button', { name: '提交' })).toHaveCount(0)
 })
 
-test('a sample is drawn from a warehouse, and a refused one says why and can be tried again', async ({ open, page, front, backEnd }) => {
+test('a sample is taken from a warehouse; a refused one shows the reason and can be tried again', async ({ open, page, front, backEnd }) => {
   await open('meal-box-weighing')
   await front.getByRole('button', { name: '抽样' }).click()
   await expect(page.getByRole('dialog')).toContainText('云州配餐基地冷链仓')
@@ -71,7 +71,7 @@ test('a sample is drawn from a warehouse, and a refused one says why and can be 
   await expect(front.getByText(/^抽样完成/)).toBeVisible()
 })
 
-test('a lost list says so, and is asked for again together with the user', async ({ open, front, backEnd }) => {
+test('a list that failed to load says so, and is loaded again together with the user', async ({ open, front, backEnd }) => {
   await backEnd.reply({ path: '/getInfoByJson', drop: true })
   await open('meal-box-weighing')
   await expect(front.getByText('加载失败')).toBeVisible()
@@ -91,7 +91,7 @@ test('a lost list says so, and is asked for again together with the user', async
   await expect(first).toHaveAttribute('aria-expanded', 'false')
 })
 
-test('a sample whose answer got lost is found in the log, and not drawn again', async ({ open, page, front, backEnd }) => {
+test('a sample whose answer was lost is found in the log, and isn\'t taken again', async ({ open, page, front, backEnd }) => {
   await open('meal-box-weighing')
   await front.getByRole('button', { name: '抽样' }).click()
   await expect(page.getByRole('dialog')).toContainText('云州配餐基地冷链仓')
@@ -102,7 +102,7 @@ test('a sample whose answer got lost is found in the log, and not drawn again', 
   await expect(front.getByRole('tab', { name: '待完成' })).toContainText('4')
 })
 
-test('a meal whose answer got lost is not filed again with the next one', async ({ open, page, front, backEnd }) => {
+test('a meal whose answer was lost isn\'t sent again with the next one', async ({ open, page, front, backEnd }) => {
   await open('meal-box-weighing')
   await front.getByRole('button', { name: '称重' }).first().click()
   await front.getByRole('button', { name: '主材一' }).click()
@@ -125,7 +125,7 @@ test('a meal whose answer got lost is not filed again with the next one', async 
   expect(filed).toEqual([['SP1001'], ['SP1003']])
 })
 
-test('a meal that goes to two trains shows once for each, also when one of them has been weighed', async ({ open, front, backEnd, phone }) => {
+test('a meal for two trains is listed once for each, even after one of them has been weighed', async ({ open, front, backEnd, phone }) => {
   const due = (...meals: [materialNumber: string, routeName: string][]) => {
     const materialList = meals.map(([materialNumber, routeName]) => ({ materialNumber, materialName: '套餐', trainDate: '2027-01-03', routeName }))
     return { path: LIST, body: { success: true, data: { list: [{ supplierName: '云州天和食品有限公司', materialList }], total: 1, count: 1 } } }
@@ -139,7 +139,7 @@ test('a meal that goes to two trains shows once for each, also when one of them 
   await expect(front.getByRole('button', { name: '称重' })).toHaveCount(2)
 })
 
-test('without standards, the verdict is the weigher\'s and outlasts later weights', async ({ open, page, front, backEnd }) => {
+test('without standards, the user decides the result, and later weights don\'t change it', async ({ open, page, front, backEnd }) => {
   const materialList = [{ materialNumber: 'SP1005', materialName: '素什锦套餐', trainDate: '2027-01-03', routeName: 'D5396', weightStdList: [] }]
   await backEnd.reply({ path: LIST, body: { success: true, data: { list: [{ supplierName: '云州天和食品有限公司', materialList }], total: 1, count: 1 } } })
   await open('meal-box-weighing')
@@ -153,13 +153,13 @@ test('without standards, the verdict is the weigher\'s and outlasts later weight
   expect((await backEnd.requests(SUBMIT))[0]!.body).toMatchObject({ materialList: [{ isCompliance: '1' }] })
 })
 
-test.describe('a meal chosen freely', () => {
+test.describe('a freely chosen meal', () => {
   const choose = async (front: Locator, label: string, name: string) => {
     await front.getByRole('group', { name: new RegExp(`${label}$`) }).getByRole('button').first().click()
     await front.page().getByRole('dialog').getByRole('button', { name }).click()
   }
 
-  test('is never judged by the standards of another, nor without any before they have arrived', async ({ open, page, front, backEnd, messages }) => {
+  test('is never judged by another meal\'s standards, nor before its own have loaded', async ({ open, page, front, backEnd, messages }) => {
     await open('meal-box-weighing', { page: '/pages/weigh/add' })
     await choose(front, '商品', '香菇滑鸡套餐')
     await front.getByRole('button', { name: '主材一' }).click()
@@ -180,7 +180,7 @@ test.describe('a meal chosen freely', () => {
     await expect(verdict(front, '达标')).toBeChecked()
   })
 
-  test('is filed, and leaves the mini-app where nothing lies below', async ({ open, page, front, backEnd, phone }) => {
+  test('is stored, and closes the mini-app if it was opened directly', async ({ open, page, front, backEnd, phone }) => {
     await backEnd.reply(
       { path: '/selectProviders', body: { returnCode: 200, data: [{ supplierNumber: 'GYS0058', supplierName: '青岚绿源净菜' }] } },
       { path: '/selectWarehouses', body: { data: [{ warehouseNumber: 'CK02', warehouseName: '临江南站餐料仓' }] } }
@@ -195,7 +195,7 @@ test.describe('a meal chosen freely', () => {
     await expect(front.getByText('请选择素什锦套餐是否达标')).toBeVisible()
     await verdict(front, '不达标').click()
     await weigh(front, { 总量: '401' })
-    // The wheels stand at today, which is a choice too.
+    // The wheels start at today, which can be confirmed as it is.
     await front.getByRole('group', { name: /生产日期$/ }).click()
     await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
     await expect(front.getByRole('group', { name: /生产日期$/ })).toContainText(/\d{4}-\d\d-\d\d/)

@@ -9,7 +9,7 @@ const quantity = (place: Locator, name: string) => place.getByRole('group', { na
 const add = (place: Locator, name: string) => quantity(place, name).getByRole('button', { name: '增加' })
 const totals = (front: Locator, text: string) => expect(front.getByRole('button', { name: /共计/ })).toHaveText(text)
 
-/** What the staff app hands over while 孙丽娜 is on board. */
+/** The boarding record in the launch text while 孙丽娜 is on board. */
 const board = {
   name: '孙丽娜', userId: userWith('meal-master')!.user.userId, positionId: 'LCZ', positionName: '列车长', segment: '云州客运段', team: '高铁一队',
   bottomNo: 'CRH380A-2641', foremanName: '薛丽华', routingDate: '2024-05-01', routingNo: 'R01', transportTrainNo: 'G1025', transportTrainDate: dayText()
@@ -63,7 +63,7 @@ test('a train master boards, orders, pays, and finds the order again after a res
   const { orderId, payordernum } = (await backEnd.requests('/paySyncNotify'))[0]!.body as Record<string, string>
   expect(payordernum).toBeTruthy()
   await expect(page.getByRole('alertdialog')).toContainText(orderId!)
-  // Behind it waits a form that would order once more.
+  // The form must not open again, or the order could be sent twice.
   await phone.back()
   await phone.failNextQuit()
   await answer(page, '返回首页')
@@ -81,7 +81,7 @@ test('a train master boards, orders, pays, and finds the order again after a res
 test.describe('boarding', () => {
   const FORM = '/pages/home/enterTrainInfo'
 
-  test('in one\'s own name, where a colleague is still on board', async ({ open, page, front, backEnd, phone }) => {
+  test('works under the user\'s own name while a colleague is still on board', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection', { user: 'meal-relief' })
     await front.getByRole('button', { name: '登乘', exact: true }).click()
     await expect(row(front, '姓名')).toContainText('高建军')
@@ -96,7 +96,7 @@ test.describe('boarding', () => {
     expect(await phone.plugins()).toMatchObject([{ name: 'VipModule', method: 'saveTrainMasterBoarding' }])
   })
 
-  test('is cancelled with what it began with', async ({ open, page, front, backEnd, phone }) => {
+  test('is cancelled with the values it started with', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection', { ...onBoard, page: FORM })
     await expect(row(front, '车次')).toContainText('G1025')
     await chooseSet(page, front, 'CRH2G-4107')
@@ -116,7 +116,7 @@ test.describe('boarding', () => {
     expect(await phone.left()).toBe(true)
   })
 
-  test('keeps the train set that was chosen before the user was known', async ({ open, page, front, backEnd }) => {
+  test('keeps a train set chosen before the user was known', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfoByJson', drop: true })
     await open('meal-collection', { page: FORM })
     await chooseSet(page, front, 'CRH380A-2641')
@@ -128,7 +128,7 @@ test.describe('boarding', () => {
     await expect(page.getByText('登乘成功')).toBeVisible()
   })
 
-  test('finds the train set by a bar counter\'s code, and leaves a refused one in the choice', async ({ open, page, front, phone }) => {
+  test('finds the train set by a bar counter\'s code, and leaves the choice as it was if refused', async ({ open, page, front, phone }) => {
     await open('meal-collection', { page: FORM })
     await expect(row(front, '角色')).toContainText('列车长')
     const scan = front.getByRole('button', { name: '扫码' })
@@ -152,7 +152,7 @@ test.describe('boarding', () => {
 test.describe('the home', () => {
   const orders = (front: Locator) => front.getByText('订单号：')
 
-  test('loses no orders to a failed page, nor to a refused refresh', async ({ open, page, front, backEnd, phone }) => {
+  test('keeps its orders if a page or a refresh fails', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection')
     await expect(orders(front)).toHaveCount(10)
     await backEnd.reply({ path: '/getOrderListByTrainMaster', drop: true })
@@ -166,14 +166,14 @@ test.describe('the home', () => {
     await expect(page.getByText('系统繁忙')).toBeVisible()
     await expect(orders(front)).toHaveCount(20)
 
-    // Orders that have come are no refusal, whatever stands beside them.
+    // Orders in a reply are shown, whatever its other fields say.
     const orderList = [{ orderId: 'DD1', orderStatus: 'WAIT_PAY' }]
     await backEnd.reply({ path: '/getOrderListByTrainMaster', body: { success: false, returnCode: '200', data: { orderList, lastPage: true } } })
     await phone.swipe({ x: 180, y: 260 }, { x: 180, y: 520 })
     await expect(orders(front)).toHaveCount(1)
   })
 
-  test('asks who has signed in when it is somebody else, and counts nobody as boarded until then', async ({ open, front, backEnd, phone }) => {
+  test('loads the user after a change of login, and shows nobody as boarded until then', async ({ open, front, backEnd, phone }) => {
     await open('meal-collection', onBoard)
     await expect(orders(front).first()).toBeVisible()
     await expect(front.getByText('未登乘 请先登乘')).toBeVisible()
@@ -196,7 +196,7 @@ test.describe('the home', () => {
 test.describe('the cart', () => {
   const MENU = '/pages/vip/index'
 
-  test('keeps within the stock, drops what is swiped away, and comes back after a restart', async ({ open, page, front, backEnd, phone }) => {
+  test('respects the stock, removes what is swiped away, and is restored after a restart', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection', { ...onBoard, page: MENU })
     await front.getByPlaceholder('请输入首字母检索').fill('et')
     await expect(front.getByRole('group')).toHaveCount(1)
@@ -225,7 +225,7 @@ test.describe('the cart', () => {
     await totals(front, '共计 1种/3件')
   })
 
-  test('takes more while the menu is asked for again', async ({ open, front, backEnd, phone }) => {
+  test('can be filled while the menu reloads', async ({ open, front, backEnd, phone }) => {
     await open('meal-collection', { ...onBoard, page: MENU })
     await add(front, '重庆小面').click()
     await front.getByRole('button', { name: '确定' }).click()
@@ -238,7 +238,7 @@ test.describe('the cart', () => {
     await totals(front, '共计 1种/2件')
   })
 
-  test('outlives an expired login, and a menu that is refused', async ({ open, page, front, backEnd }) => {
+  test('survives an expired login and a refused menu', async ({ open, page, front, backEnd }) => {
     await open('meal-collection', { ...onBoard, page: MENU })
     await add(front, '重庆小面').click()
     await totals(front, '共计 1种/1件')
@@ -250,13 +250,13 @@ test.describe('the cart', () => {
     await totals(front, '共计 1种/1件')
   })
 
-  test('waits for its owner when the login expires in the middle of a menu, and comes back with the boarding', async ({ open, page, front, backEnd, phone }) => {
+  test('is kept for its owner if the login expires, and restored together with the boarding', async ({ open, page, front, backEnd, phone }) => {
     const list = [{ materialType2Number: '0110', materialType2: 'VIP餐食', sku: [{ number: 'VC0107', name: '重庆小面', qty: 9 }] }]
     const answering = (path: string, data: object) => ({ path, body: { success: true, returnCode: '200', data } })
     await backEnd.reply(answering('/getInfoByJson', { user: userWith('meal-master')!.user }), answering('/materialinfo/list', { list }))
     await open('meal-collection', { launch: { board, token: 'expires-soon' }, page: MENU })
     await add(front, '重庆小面').click()
-    // The service no longer knows this login.
+    // The service doesn't know this token.
     await page.reload()
     await answer(page, '确定')
     await expect.poll(() => phone.left()).toBe(true)
@@ -277,7 +277,7 @@ test.describe('an order', () => {
     await answer(page, '确认下单')
   }
 
-  test('says what is missing, and sends nothing without it', async ({ open, page, front, backEnd }) => {
+  test('names missing fields, and isn\'t sent without them', async ({ open, page, front, backEnd }) => {
     await open('meal-collection', { page: '/pages/give/confirmPage' })
     await front.getByRole('button', { name: '确认赠餐' }).click()
     await expect(dialog(page)).toContainText('未登乘 请先登乘')
@@ -287,7 +287,7 @@ test.describe('an order', () => {
     expect(await backEnd.requests('/createOrderForTrainMaster')).toEqual([])
   })
 
-  test('that fails tells how far it came, and empties the cart only once it is made', async ({ open, page, front, backEnd, phone }) => {
+  test('that fails says which step failed, and empties the cart only once it is created', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection', { ...onBoard, page: '/pages/give/index' })
     await add(front, '现磨咖啡').click()
     await front.getByRole('button', { name: '确定' }).click()
@@ -320,7 +320,7 @@ test.describe('an order', () => {
     await totals(front, '共计 0种/0件')
   })
 
-  test('that waits for its payment is paid from its page', async ({ open, page, front, backEnd, phone }) => {
+  test('that is unpaid can be paid from its page', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection')
     await front.getByText('待支付').first().click()
     const send = front.getByRole('button', { name: '支付' })

@@ -2,7 +2,7 @@ import { expect, test } from './fixtures'
 
 const QUERY = '/queryPageList'
 
-test('the nearest station is searched by place and state, and a medium tells its history', async ({ open, page, front, backEnd }) => {
+test('the nearest station can be searched by position and state, and a medium shows its history', async ({ open, page, front, backEnd }) => {
   await open('media-library')
   await expect(front.getByRole('heading', { name: '云州东站' })).toBeVisible()
   await front.getByText('媒体位置-物理方位').click()
@@ -28,7 +28,7 @@ test('the nearest station is searched by place and state, and a medium tells its
   await expect(front.getByText('暂无数据')).toBeVisible()
 })
 
-test('a station that the user has chosen stays when the phone finds out late where it is', async ({ open, page, front, backEnd }) => {
+test('a station chosen by the user stays if the phone finds its position later', async ({ open, page, front, backEnd }) => {
   await page.addInitScript(() => {
     let host: { locate?: () => Promise<unknown> }
     Object.defineProperty(window, 'host', {
@@ -55,7 +55,7 @@ test('a station that the user has chosen stays when the phone finds out late whe
   await expect.poll(async () => (await backEnd.requests(QUERY))[0]?.body).toMatchObject({ station: 41001 })
 })
 
-test('a refused list of stations says why, and is asked for again when the user wants to choose', async ({ open, page, front, backEnd, messages }) => {
+test('a refused list of stations shows the reason, and is loaded again when the user opens the choice', async ({ open, page, front, backEnd, messages }) => {
   await backEnd.reply({ path: '/getStationList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
   await open('media-library')
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据维护中' })

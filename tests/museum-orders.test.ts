@@ -17,7 +17,7 @@ test('a scanned visit is counted and confirmed once', async ({ open, page, front
   await expect(page.getByText('闸机通讯中，请稍后')).toBeVisible()
   await backEnd.reply({ path: CONFIRM, delay: 1500 })
   await sheet.getByRole('button', { name: '确定' }).click()
-  // Closing it would look as if nobody had been let in.
+  // Closing the message must not look as if nobody had entered.
   await phone.back()
   await expect(sheet.getByRole('button', { name: '确定' })).toBeDisabled()
   await expect(front.getByRole('heading', { name: '游客已使用' })).toBeVisible()
@@ -25,7 +25,7 @@ test('a scanned visit is counted and confirmed once', async ({ open, page, front
   expect(await backEnd.requests(CONFIRM)).toHaveLength(2)
 })
 
-test('an unknown code opens nothing, and says why', async ({ open, page, front, phone }) => {
+test('an unknown code opens nothing, and shows the reason', async ({ open, page, front, phone }) => {
   await open('museum-orders')
   await expect(front.getByText('取票人').first()).toBeVisible()
   await phone.scan('https://ticket.example/8821')
@@ -34,7 +34,7 @@ test('an unknown code opens nothing, and says why', async ({ open, page, front, 
   await expect(front.getByRole('tab', { name: '全部' })).toBeVisible()
 })
 
-test('a search goes on with the word that was confirmed', async ({ open, page, front, backEnd }) => {
+test('further pages of a search use the confirmed text', async ({ open, page, front, backEnd }) => {
   await open('museum-orders')
   await page.getByRole('button', { name: '搜索' }).click()
   const field = front.getByPlaceholder('请输入手机号或服务码进行搜索')
@@ -50,7 +50,7 @@ test('a search goes on with the word that was confirmed', async ({ open, page, f
   await expect(page.getByText('未能搜索到数据')).toBeVisible()
 })
 
-test('a search that a newer one has overtaken changes nothing', async ({ open, page, front, backEnd }) => {
+test('the answer to an outdated search is ignored', async ({ open, page, front, backEnd }) => {
   await open('museum-orders')
   await page.getByRole('button', { name: '搜索' }).click()
   const field = front.getByPlaceholder('请输入手机号或服务码进行搜索')
@@ -65,7 +65,7 @@ test('a search that a newer one has overtaken changes nothing', async ({ open, p
   await expect(front.getByText('取票人').first()).toBeVisible()
 })
 
-test('who has no right asks for no visits; missing rights are asked for again', async ({ open, page, front, phone, backEnd, messages }) => {
+test('without permission, no visits are requested; missing permissions can be loaded again', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('museum-orders', { user: 'museum-guest' })
   await expect(front.getByText(/权限/)).toBeVisible()
   await expect(page.getByRole('button', { name: '搜索' })).toHaveCount(0)
@@ -83,10 +83,10 @@ test('who has no right asks for no visits; missing rights are asked for again', 
   await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
 })
 
-test('whoever still waits is in the list after somebody above has been let in', async ({ open, page, front, phone, backEnd }) => {
+test('after an entry was confirmed, the list skips nobody who is still waiting', async ({ open, page, front, phone, backEnd }) => {
   await open('museum-orders')
   await front.getByRole('tab', { name: '待使用' }).click()
-  // Twelve wait, ten to a page.
+  // Twelve are waiting, ten on each page.
   await front.getByText('郑明轩').first().click()
   await front.getByRole('button', { name: '确认信息' }).click()
   await page.getByRole('dialog', { name: '确认人数' }).getByRole('button', { name: '确定' }).click()

@@ -5,10 +5,10 @@ import { startPages, type Parameters } from '@/platform/pages'
 import MiniAppShell from '@/platform/shell/MiniApp.vue'
 
 let running: App | undefined
-// The next file has the same window, where this one's program would go on listening.
+// The next test file uses the same window, where this app would keep listening.
 afterAll(() => running?.unmount())
 
-/** Puts one component on the page stack, as a mini-app would, for unit tests that need a page around them. */
+/** Mounts a component as a page on the page stack, for unit tests that need one. */
 export async function openPage(component: Component, parameters: Parameters = {}): Promise<HTMLElement> {
   running?.unmount()
   document.body.innerHTML = '<div id="app"></div>'

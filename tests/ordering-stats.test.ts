@@ -8,7 +8,7 @@ const refused = (path: string, returnMsg = '统计服务维护中'): PreparedRep
 const day = (queryValue: string) => ({ queryType: 'DAY', queryValue })
 
 const card = (front: Locator, title: string) => front.locator('.card', { has: front.page().getByRole('heading', { name: title }) }).first()
-/** Turns an open wheel to a row and confirms. */
+/** Chooses rows in the open wheels and confirms. */
 async function choose(page: Page, ...rows: string[]) {
   for (const row of rows) await page.getByRole('option', { name: row, exact: true }).click()
   await page.getByRole('button', { name: '确定' }).click()
@@ -20,7 +20,7 @@ test.describe('the dashboard', () => {
   const sale = (histKey: string, yuan: number) =>
     ({ histKey, histValue: yuan, actuallyOrders: yuan / 100, actuallyAmount: String(yuan), averageAmount: '100.5', wx: 1, ali: 2, yl: 3, pos: 4, cash: '5.50' })
 
-  test('tells the totals of the day, and how yesterday compares', async ({ open, front, backEnd }) => {
+  test('shows the totals of the day and the comparison with yesterday', async ({ open, front, backEnd }) => {
     await backEnd.reply(
       told('/liveData/total', { totalMoney: '8123456.7', todayTotalMoney: 5210.5, currentMonthTotalMoney: '98000' }, { delay: 300 }),
       told('/customerOperation', { dayTotalNum: 328, homePageNewRate: '-3.2%' })
@@ -34,14 +34,14 @@ test.describe('the dashboard', () => {
     expect(await asked(backEnd, '/customerOperation')).toEqual([day('2024-03-04')])
   })
 
-  test('unfolds the latest days once, and tells the one whose column is tapped', async ({ open, front, backEnd }) => {
+  test('loads the latest days once, and shows the day whose column is tapped', async ({ open, front, backEnd }) => {
     await backEnd.reply({ path: '/liveDayData', drop: true }, told('/liveDayData', { histogramList: [sale('2024-02-29', 123_456), sale('2024-03-01', 55_500), sale('2024-03-02', 98_765)] }))
     await open('ordering-stats')
     const days = card(front, '日营业数据')
     const fold = days.getByRole('button', { name: /日营业数据/ })
     await fold.click()
     await expect(days.getByText('加载失败')).toBeVisible()
-    // What failed is asked for again by the next opening.
+    // Opening it again retries after a failure.
     await fold.click()
     await fold.click()
     await expect(days).toContainText('￥9.88')
@@ -72,7 +72,7 @@ test.describe('the dashboard', () => {
     await expect(front.getByRole('heading', { level: 1 })).toHaveText('会员数据')
   })
 
-  test('asks again at each return, once the user could not be told', async ({ open, front, backEnd, phone, messages }) => {
+  test('retries at each return if the user failed to load', async ({ open, front, backEnd, phone, messages }) => {
     await open('ordering-stats')
     await expect(front.locator('.tile')).toHaveCount(12)
     await backEnd.reply(refused('/getInfo'))
@@ -80,7 +80,7 @@ test.describe('the dashboard', () => {
     await expect(front.getByText('数据没有更新')).toBeVisible()
     expect((await messages()).map(({ text }) => text)).toEqual(['用户查询失败'])
     for (const times of [3, 4]) {
-      // The rights of the last start hold meanwhile.
+      // Until then, the permissions of the last start apply.
       await front.getByText('月账单').click()
       await phone.back()
       await expect.poll(async () => (await backEnd.requests('/getInfo')).length).toBe(times)
@@ -88,7 +88,7 @@ test.describe('the dashboard', () => {
     await expect(front.getByText('数据没有更新')).toBeHidden()
   })
 
-  test('shows those without the right the sales, and nothing else', async ({ open, front, backEnd }) => {
+  test('shows only the sales to users without the permission', async ({ open, front, backEnd }) => {
     await open('ordering-stats', { user: 'stats-trainee' })
     await expect(front.getByText('权限不足')).toBeVisible()
     await card(front, '月营业数据').getByRole('button', { name: /月营业数据/ }).click()
@@ -99,7 +99,7 @@ test.describe('the dashboard', () => {
 })
 
 test.describe('a period', () => {
-  test('is chosen from wheels or by steps, each of which asks once', async ({ open, page, front, backEnd }) => {
+  test('can be chosen from wheels or step by step, with one request each', async ({ open, page, front, backEnd }) => {
     await open('ordering-stats', { page: at('business_analysis') })
     await expect(front.getByRole('heading', { name: '日营业概况' })).toBeVisible()
     await expect(front.getByRole('button', { name: '下一日' })).toBeHidden()
@@ -122,7 +122,7 @@ test.describe('a period', () => {
     ])
   })
 
-  test('whose figures do not come leaves those of the one before, with its name', async ({ open, front, backEnd, messages }) => {
+  test('that fails to load leaves the figures of the previous one, with its name', async ({ open, front, backEnd, messages }) => {
     await open('ordering-stats', { page: at('business_analysis') })
     const summary = card(front, '日营业概况')
     const before = await summary.textContent()
@@ -136,7 +136,7 @@ test.describe('a period', () => {
     expect(await summary.textContent()).not.toBe(before)
   })
 
-  test('asked for with an expired login leads back to the staff app', async ({ open, page, front, backEnd, phone }) => {
+  test('that fails because of an expired login leads back to the staff app', async ({ open, page, front, backEnd, phone }) => {
     await open('ordering-stats', { page: at('business_analysis') })
     await expect(front.getByRole('heading', { name: '日营业概况' })).toBeVisible()
     await backEnd.reply({ path: '/businessOperation', body: { returnCode: 401, data: null } })
@@ -148,7 +148,7 @@ test.describe('a period', () => {
     await expect.poll(phone.left).toBe(true)
   })
 
-  test('that failed for each part of a report comes for all of them with one more try', async ({ open, front, backEnd }) => {
+  test('that failed in every part of a report is loaded for all of them with one retry', async ({ open, front, backEnd }) => {
     await backEnd.reply(...['/orderPieSumMoney', '/hotFoods', '/unsalableFoods'].map(path => ({ path, drop: true })))
     await open('ordering-stats', { page: at('order_food_data') })
     const again = front.getByRole('button', { name: '重试' })
@@ -158,7 +158,7 @@ test.describe('a period', () => {
     await expect(card(front, '渠道比例')).toContainText('元')
   })
 
-  test('that is refused by the monthly bill has its reason in one of two fields', async ({ open, front, backEnd, messages }) => {
+  test('that the monthly bill refuses shows the reason from either of two fields', async ({ open, front, backEnd, messages }) => {
     const refusal = (fields: object) => ({ path: '/getMonthBill', body: { returnCode: '500', data: null, ...fields } })
     await backEnd.reply(refusal({ returnMsg: '账单生成中' }), refusal({ returnMsg: 'error', message: '账单尚未结算' }))
     await open('ordering-stats', { page: at('month_bill') })
@@ -169,7 +169,7 @@ test.describe('a period', () => {
     expect((await asked(backEnd, '/getMonthBill')).at(-1)).toEqual({ queryType: 'MONTH', queryValue: '2024-02' })
   })
 
-  test('chosen last is the one that shows', async ({ open, front, backEnd }) => {
+  test('chosen last is the one shown', async ({ open, front, backEnd }) => {
     await open('ordering-stats', { page: at('order_qrcode_ratio') })
     await expect(card(front, '渠道比例')).toBeVisible()
     const ratio = (totalPosMoney: number, delay: number) => told('/orderPieSumMoney', { totalQrTimes: 1, totalPosTimes: 2, totalQrMoney: 3, totalPosMoney }, { delay })
@@ -189,7 +189,7 @@ test.describe('the trains of a route', () => {
   const routes = [{ routeDate: '2024-03-05', routes: 'G1/G2&G3', payAmount: '310.50' }, { routeDate: '2024-03-05', routes: 'D7%20', payAmount: 90 }]
   const trains = (trainNum: string, delay = 0) => told(TRAINS, { trainInfoList: [{ trainNum, payAmount: 45 }] }, { delay })
 
-  test('never stand under another one, however late they come', async ({ open, front, backEnd }) => {
+  test('are never shown below another route, however late they load', async ({ open, front, backEnd }) => {
     await backEnd.reply(told(LIST, routes), trains('G1', 900), trains('D7'))
     await open('ordering-stats', { page: at('business_contrast') })
     await front.getByRole('button', { name: '310.50元' }).click()
@@ -204,11 +204,11 @@ test.describe('the trains of a route', () => {
     await expect(front.getByRole('listitem')).toHaveCount(0)
     await front.getByRole('button', { name: '310.50元' }).click()
     await expect(front.getByText('加载失败')).toBeHidden()
-    // Closing asks too.
+    // Closing a route also sends a request.
     await expect.poll(async () => (await backEnd.requests(TRAINS)).length).toBe(4)
   })
 
-  test('open with the first of two quick taps, though the second meets another one', async ({ open, page, front }) => {
+  test('open with the first tap of a double tap, though the second one hits another route', async ({ open, page, front }) => {
     await open('ordering-stats', { page: at('business_contrast') })
     const arrows = front.getByRole('button', { name: /元$/ })
     await arrows.first().click()
@@ -218,7 +218,7 @@ test.describe('the trains of a route', () => {
     await expect(arrows.nth(2)).toHaveAttribute('aria-expanded', 'true')
   })
 
-  test('and its figures are asked for with the period of the list', async ({ open, front, backEnd }) => {
+  test('and its figures are requested for the period of the list', async ({ open, front, backEnd }) => {
     await backEnd.reply(told(LIST, routes), refused(LIST))
     await open('ordering-stats', { page: at('business_contrast') })
     await front.getByRole('button', { name: '上一日' }).click()
@@ -234,7 +234,7 @@ test.describe('the trains of a route', () => {
 })
 
 test.describe('a chart', () => {
-  test('of a month shows ten days at once, the highest figure among them and inside the picture', async ({ open, front, backEnd }) => {
+  test('of a month shows ten days at once, including the highest value, within its frame', async ({ open, front, backEnd }) => {
     const orderSum = Array.from({ length: 31 }, (_, day) => ({ orderHour: `03-${day + 1}`, payAliTimes: 1400 + (day % 3), payWechatTimes: 1399, payUnTimes: 1390 }))
     await backEnd.reply(told('/membersData', { orderSum, orderNum: [], reportOrderNum: [], newCustomers: [] }))
     await open('ordering-stats', { page: at('order_contrast') })
@@ -250,7 +250,7 @@ test.describe('a chart', () => {
   const top = (front: Locator) => front.locator('.chart__axis text').last()
   const hours = (totalOldCustomers: number | string) => ({ reportOrderNum: [{ orderHour: '08:00', totalOldCustomers: 1 }, { orderHour: '09:00', totalOldCustomers }], orderNum: [], orderSum: [], newCustomers: [] })
 
-  test('of members keeps its height from day to day, and what a refusal brings is not drawn', async ({ open, front, backEnd, messages }) => {
+  test('of members keeps its scale from day to day, and ignores data in a refusal', async ({ open, front, backEnd, messages }) => {
     await backEnd.reply(told('/membersData', hours(3)), told('/membersData', hours('40')), told('/membersData', hours(5)), refused('/membersData'))
     await open('ordering-stats', { page: at('repeat_order') })
     await expect(top(front)).toHaveText('6')
@@ -268,7 +268,7 @@ test.describe('a chart', () => {
     expect(await messages()).toEqual([])
   })
 
-  test('of members without orders names what it would show', async ({ open, front, backEnd }) => {
+  test('of members without orders still has its titles', async ({ open, front, backEnd }) => {
     await backEnd.reply(told('/membersData', { ...hours(0), reportOrderNum: [] }))
     await open('ordering-stats', { page: at('vip_data') })
     for (const [title, name] of [['点餐客流', '点餐客流'], ['重复下单', '重复下单'], ['客流下单对比', '支付方式'], ['新增用户数', '新增用户']] as const) {
@@ -278,20 +278,20 @@ test.describe('a chart', () => {
     }
   })
 
-  test('of dishes grows with them, and a refusal is not taken for an empty list', async ({ open, front, backEnd }) => {
+  test('of dishes grows with their number, and a refusal isn\'t shown as an empty list', async ({ open, front, backEnd }) => {
     const dishes = [{ itemName: '话梅', orderTimes: 0 }, { itemName: '黑椒牛柳意大利面', orderTimes: '7' }, { itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }]
     await backEnd.reply(told('/unsalableFoods', dishes), { path: '/unsalableFoods', body: { returnCode: 500, data: [] } })
     await open('ordering-stats', { page: at('unsalable_foods') })
     const bars = front.locator('.bars i i')
     expect(await bars.evaluateAll(bars => bars.map(bar => (bar as HTMLElement).style.width))).toEqual(['0%', '25%', '100%'])
-    // The tallest column stays below the upper edge.
+    // The tallest column stays within the frame.
     await expect.poll(() => front.locator('.chart__plot rect').last().getAttribute('y').then(Number)).toBeGreaterThan(0)
     await front.getByRole('button', { name: '上一日' }).click()
     await expect(front.getByText('以下仍是 2024-03-04 的数据')).toBeVisible()
     await expect(front.locator('.bars li')).toHaveCount(3)
   })
 
-  test('of dishes sold most cuts their names after eight letters, and has one that has lost its name', async ({ open, front, backEnd }) => {
+  test('of best-selling dishes cuts names after eight characters, and can show a dish without a name', async ({ open, front, backEnd }) => {
     await backEnd.reply(told('/hotFoods', [{ itemName: '黑椒牛柳意大利面饭', orderTimes: 28 }, { itemName: '黑椒牛柳意大利面', orderTimes: 7 }, { itemName: null, orderTimes: 1 }]))
     await open('ordering-stats', { page: at('hotsale_foods') })
     await expect(front.locator('.bars span')).toHaveText(['1.黑椒牛柳意大利面...', '2.黑椒牛柳意大利面', '3.--'])

@@ -27,7 +27,7 @@ test('payslips come page by page, also after a signature, and one at a time is o
   await expect(front.getByText('岗位工资').first()).toBeVisible()
 })
 
-test('a month is signed with the staff number, which is asked for again where it did not arrive', async ({ open, page, front, backEnd }) => {
+test('a month is signed with the staff number, which is loaded again if it is missing', async ({ open, page, front, backEnd }) => {
   await backEnd.reply({ path: '/getInfo', drop: true, times: 2 })
   await open('pay-slips')
   await expect(page.getByText('获取用户信息失败')).toBeVisible()
@@ -47,12 +47,12 @@ test('a month is signed with the staff number, which is asked for again where it
   expect((await backEnd.requests(SIGN)).map(({ body }) => body)).toEqual(Array(2).fill({ staffNumber: expect.stringMatching(/^\d+$/), signMonth: expect.stringMatching(/^\d{4}-\d\d$/) }))
 })
 
-test('a double tap signs one month once, also on a phone that moves nothing', async ({ open, page, front, phone, backEnd }) => {
+test('a double tap signs a month only once, even without animations', async ({ open, page, front, phone, backEnd }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await open('pay-slips')
   const choice = page.getByRole('dialog')
   const confirm = choice.getByRole('button', { name: '确定' })
-  // The question comes up under the thumb, with the answer that signs.
+  // The question appears below the finger, with its confirming button.
   await phone.doubleTap(front.getByRole('button', { name: '签收' }), 250)
   await page.waitForTimeout(300)
   await expect(choice).toBeVisible()
@@ -63,7 +63,7 @@ test('a double tap signs one month once, also on a phone that moves nothing', as
   expect(await backEnd.requests(SIGN)).toHaveLength(1)
 })
 
-test('a refused refresh leaves what is there, and an empty screen offers another', async ({ open, page, front, backEnd }) => {
+test('a refused refresh keeps the payslips, and an empty screen offers a retry', async ({ open, page, front, backEnd }) => {
   const refused = { path: PAY, body: { returnCode: '500', returnMsg: '工资正在核算' } }
   await backEnd.reply(refused)
   await open('pay-slips')
@@ -79,7 +79,7 @@ test('a refused refresh leaves what is there, and an empty screen offers another
   await expect(refresh).toBeEnabled()
 })
 
-test('who has no payslips yet reads so, and is not asked to try again', async ({ open, front, backEnd }) => {
+test('a user without payslips is told so, without a retry', async ({ open, front, backEnd }) => {
   const data = btoa(JSON.stringify({ datas: null, hasMore: 'N', basePeriod: null }))
   await backEnd.reply({ path: PAY, body: { returnCode: 200, data } })
   await open('pay-slips')

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test'
 import { expect, photo, test } from './fixtures'
 
-/** Pictures on the page that shows all controls. */
+/** Pictures on the component gallery. */
 
 const field = (page: Page, name: string) => page.getByRole('group', { name })
 
 test.beforeEach(async ({ open }) => void (await open('kit')))
 
-test('a quick second tap on a cross deletes no second picture', async ({ page }) => {
+test('a quick second tap on a delete button doesn\'t delete another picture', async ({ page }) => {
   const photos = field(page, '故障照片')
   const tiles = photos.getByRole('button', { name: /查看/ })
   const cross = photos.getByRole('button', { name: '删除第1张' })
@@ -18,7 +18,7 @@ test('a quick second tap on a cross deletes no second picture', async ({ page })
   await expect(tiles).toHaveCount(1)
 })
 
-test('only a picture fills a field of pictures', async ({ page, messages }) => {
+test('a picture field only accepts pictures', async ({ page, messages }) => {
   const photos = field(page, '故障照片')
   const tiles = photos.getByRole('button', { name: /查看/ })
   const pick = async (...files: ReturnType<typeof photo>[]) => {
@@ -32,7 +32,7 @@ test('only a picture fills a field of pictures', async ({ page, messages }) => {
   await expect(photos.getByRole('status')).toHaveCount(1)
 })
 
-test('the large view opens with the tapped picture, and keeps it on the phone when asked', async ({ page, phone }) => {
+test('the large view opens with the tapped picture, and can save it on the phone', async ({ page, phone }) => {
   await field(page, '原媒体图片').getByRole('button', { name: '查看第3张' }).click()
   const viewer = page.getByRole('dialog', { name: '查看图片' })
   await expect(viewer).toContainText('3 / 3')
@@ -40,13 +40,13 @@ test('the large view opens with the tapped picture, and keeps it on the phone wh
   await page.getByRole('alertdialog').getByRole('button', { name: '保存图像' }).click()
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(await phone.plugins()).toContainEqual({ name: 'files', method: 'save', values: [expect.stringMatching(/^\d+\.svg$/), expect.any(Number)] })
-  // The first moments count as a double tap on the tile.
+  // Earlier taps would count as a double tap on the thumbnail.
   await page.waitForTimeout(800)
   await viewer.getByRole('img', { name: '第3张' }).tap()
   await expect(viewer).toBeHidden()
 })
 
-test('a signature is stored once there is one, and signed anew when the service refuses it', async ({ page, backEnd }) => {
+test('an empty signature isn\'t stored, and a refused one can be signed again', async ({ page, backEnd }) => {
   const signature = field(page, '电子签名')
   await signature.getByRole('button', { name: '点击签名' }).click()
   const sheet = page.getByRole('dialog', { name: '电子签名' })
@@ -55,7 +55,7 @@ test('a signature is stored once there is one, and signed anew when the service 
   await expect(page.getByText('请先签字')).toBeVisible()
 
   await backEnd.reply({ path: '/minio/upload', body: { code: 500, msg: '磁盘已满' } })
-  // A single tap is a dot.
+  // A single tap draws a dot.
   await sheet.getByLabel('签名区').click()
   await save.click()
   await expect(page.getByText('上传失败： 磁盘已满')).toBeVisible()
@@ -69,7 +69,7 @@ test('a signature is stored once there is one, and signed anew when the service 
   await expect(sheet).toBeHidden()
 })
 
-test('strokes stay under the finger when the phone is turned to sign', async ({ page }) => {
+test('strokes keep their place when the phone is turned', async ({ page }) => {
   await field(page, '电子签名').getByRole('button', { name: '点击签名' }).click()
   await page.setViewportSize({ width: 812, height: 375 })
   const paper = page.getByLabel('签名区')
@@ -77,7 +77,7 @@ test('strokes stay under the finger when the phone is turned to sign', async ({ 
   expect(await paper.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.clientWidth / window.devicePixelRatio)).toBe(1)
 })
 
-test('two documents of one name are both kept', async ({ page, backEnd }) => {
+test('two documents with the same name are both kept', async ({ page, backEnd }) => {
   const files = field(page, '附件')
   const document = { name: '方案.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }
   const chooser = page.waitForEvent('filechooser')

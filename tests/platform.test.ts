@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test'
 import { expect, test, type Phone } from './fixtures'
 
-/** The platform, tried on the small mini-app in `tests/mini-app`. */
+/** Tests the platform with the small mini-app in `tests/mini-app`. */
 
 const push = (page: Page, name: string, more = {}) =>
   page.evaluate(parameters => window.platform.push('stop', parameters), { name, ...more })
 const title = (page: Page) => page.locator('h2:visible')
 const diary = (page: Page) => page.evaluate(() => window.diary.splice(0))
 
-/** Opens the mini-app with these stops on top of its entry page, and forgets what they lived through. */
+/** Opens the mini-app with these stops above its entry page, and clears the recorded events. */
 async function openStops(open: (miniApp: string) => Promise<Page>, ...names: string[]): Promise<Page> {
   const page = await open('trial')
   await expect(page.getByText('打开站点')).toBeVisible()
@@ -21,7 +21,7 @@ async function openStops(open: (miniApp: string) => Promise<Page>, ...names: str
 }
 
 test.describe('pages', () => {
-  test('live in a fixed order', async ({ open }) => {
+  test('have a fixed order of lifecycle events', async ({ open }) => {
     const page = await openStops(open)
     await push(page, 'A')
     await expect(title(page)).toHaveText('A')
@@ -43,7 +43,7 @@ test.describe('pages', () => {
     expect((await diary(page)).sort()).toEqual(['A unload', 'D created', 'D load', 'D ready', 'D show'])
   })
 
-  test('keep what they hold while covered, also twice on the stack', async ({ open }) => {
+  test('keep their state while covered, even if a page is on the stack twice', async ({ open }) => {
     const page = await openStops(open, 'A')
     await page.getByLabel('备注').fill('三号车厢')
     await page.locator('main:visible').evaluate(body => (body.scrollTop = 700))
@@ -61,7 +61,7 @@ test.describe('pages', () => {
     await expect.poll(() => page.locator('main:visible').evaluate(body => body.scrollTop)).toBe(700)
   })
 
-  test('hand parameters over unharmed, as a copy', async ({ open }) => {
+  test('receive parameters unchanged, as a copy', async ({ open }) => {
     const page = await openStops(open)
     const parameters = { name: 'A', text: 'a&b=c%#?"\'', list: [{ id: 7, none: null }], number: 12, flag: false }
     await page.evaluate(parameters => {
@@ -71,13 +71,13 @@ test.describe('pages', () => {
     expect(JSON.parse((await page.locator('p:visible').textContent())!)).toEqual(parameters)
   })
 
-  test('open by their address with a query', async ({ open }) => {
+  test('can be opened by their address with a query', async ({ open }) => {
     const page = await open('trial', { page: '/pages/stop?name=%E4%BA%91%E5%B7%9E&text=a%26b%2541&load=100%' })
     expect(JSON.parse((await page.locator('p:visible').textContent())!)).toEqual({ name: '云州', text: 'a&b%41', load: '100%' })
   })
 })
 
-test('a page that cannot be drawn says so, leads back, and begins anew when asked', async ({ open }) => {
+test('a page that fails to render says so, can be left, and is created again by a retry', async ({ open }) => {
   const page = await openStops(open, 'A')
   await page.evaluate(() => (window.broken = true))
   await push(page, 'B')
@@ -119,7 +119,7 @@ test.describe('going back', () => {
     })
   }
 
-  test('twice while the page is busy never runs out of the mini-app', async ({ open, phone }) => {
+  test('twice while the page is busy never leaves the mini-app', async ({ open, phone }) => {
     const page = await openStops(open, 'A', 'B', 'C')
     const session = await page.context().newCDPSession(page)
     const { currentIndex, entries } = await session.send('Page.getNavigationHistory')
@@ -133,26 +133,26 @@ test.describe('going back', () => {
     expect(await phone.left()).toBe(false)
   })
 
-  test('by a double tap on the arrow closes one page', async ({ open }) => {
+  test('with a double tap on the arrow closes only one page', async ({ open }) => {
     const page = await openStops(open, 'A', 'B', 'C')
     await page.getByRole('button', { name: '返回' }).dblclick()
     await expect(title(page)).toHaveText('B')
     expect(await diary(page)).toEqual(['C asked by bar', 'C unload', 'B show'])
   })
 
-  test('is refused by a guard', async ({ open }) => {
+  test('can be refused by a guard', async ({ open }) => {
     const page = await openStops(open)
     await push(page, 'A', { guarded: true })
     await page.getByRole('button', { name: '返回' }).click()
     await page.goBack()
     await expect(title(page)).toHaveText('A')
     expect(await diary(page)).toEqual(expect.arrayContaining(['A asked by bar', 'A asked by system']))
-    // The page itself may go.
+    // `back()` from the page's own code isn't refused.
     await page.evaluate(() => window.platform.back())
     await expect(page.getByText('打开站点')).toBeVisible()
   })
 
-  test('closes the question of a guard, which can be asked again', async ({ open, phone }) => {
+  test('closes a guard\'s question, which can be asked again', async ({ open, phone }) => {
     const page = await openStops(open)
     await push(page, 'A', { asks: true })
     await expect(title(page)).toHaveText('A')
@@ -165,7 +165,7 @@ test.describe('going back', () => {
     await expect(page.getByText('打开站点')).toBeVisible()
   })
 
-  test('by several pages shows none between', async ({ open }) => {
+  test('by several pages doesn\'t show the ones between', async ({ open }) => {
     const page = await openStops(open, 'A', 'B', 'C')
     await page.evaluate(() => window.platform.back(2))
     await expect(title(page)).toHaveText('A')
@@ -174,13 +174,13 @@ test.describe('going back', () => {
     await expect(page.getByText('打开站点')).toBeVisible()
   })
 
-  test('a second after a success moves nothing when the user has gone already', async ({ page, open }) => {
+  test('after a success is skipped if the user has already left the page', async ({ page, open }) => {
     await page.clock.install()
     await openStops(open, 'A', 'B')
     await page.getByText('提交').last().click()
     await page.getByRole('button', { name: '返回' }).click()
     await expect(title(page)).toHaveText('A')
-    // The toast outlives its page.
+    // A toast stays when its page closes.
     await expect(page.getByText('提交成功')).toBeVisible()
     await page.clock.runFor(1500)
     await expect(title(page)).toHaveText('A')
@@ -190,7 +190,7 @@ test.describe('going back', () => {
     await expect(page.getByText('打开站点')).toBeVisible()
   })
 
-  test('from the entry page stays when the host cannot close the mini-app', async ({ open, phone }) => {
+  test('from the entry page does nothing if the host fails to close the mini-app', async ({ open, phone }) => {
     const page = await openStops(open)
     await phone.failNextQuit()
     await page.getByRole('button', { name: '返回' }).click()
@@ -235,7 +235,7 @@ test.describe('feedback', () => {
 })
 
 test.describe('taps', () => {
-  /** Lays out controls below each other, and then counts what is tapped while the clock moves only by `wait`. */
+  /** Shows controls in rows, records taps on them, and stops the clock: only `wait` moves it. */
   async function lay(open: (miniApp: string) => Promise<Page>, page: Page, html: string) {
     await page.clock.install()
     await openStops(open)
@@ -248,13 +248,13 @@ test.describe('taps', () => {
     const box = (await page.locator('#place').boundingBox())!
     return {
       wait,
-      /** Taps the row of that number, whatever stands there. */
+      /** Taps the row with this number, whatever is there. */
       tap: (row: number, ms = 0) => wait(ms).then(() => page.touchscreen.tap(box.x + 100, box.y + row * 50 + 25)),
       change: (change: (place: HTMLElement) => void) => page.locator('#place').evaluate(change)
     }
   }
 
-  test('in one place are one within half a second, but on a control for quick ones', async ({ open, page }) => {
+  test('in the same place within half a second count as one, except on controls for quick taps', async ({ open, page }) => {
     const { tap, change } = await lay(open, page, '<button id="next">下一排</button><button id="other">重置</button><button id="plus" data-quick>+</button>')
     await tap(0)
     for (const later of [120, 130, 150]) await tap(0, later)
@@ -266,7 +266,7 @@ test.describe('taps', () => {
     await tap(2, 100)
     for (const later of [120, 120]) await tap(2, later)
     expect(await diary(page)).toEqual(['plus', 'plus', 'plus'])
-    // It has only moved under the finger that meant another one.
+    // Another control has moved below the finger.
     await tap(0, 600)
     await change(place => place.querySelector('#next')!.remove())
     await change(place => place.querySelector('#other')!.remove())
@@ -280,7 +280,7 @@ test.describe('taps', () => {
     'the next row, which has moved up': place => place.firstElementChild!.remove()
   }
   for (const [what, arrive] of Object.entries(arrivals)) {
-    test(`reach ${what} only after a moment`, async ({ open, page }) => {
+    test(`on ${what} are ignored in the first moment`, async ({ open, page }) => {
       const { tap, change } = await lay(open, page, '<button id="one">签收</button><button id="two">签收</button>')
       await tap(0)
       if (what.includes('covered')) await change(place => (place.inert = true))
@@ -294,14 +294,14 @@ test.describe('taps', () => {
     })
   }
 
-  test('that are not heard leave nothing half done, and keys are always heard', async ({ open, page }) => {
+  test('that are ignored have no partial effect, and keys always work', async ({ open, page }) => {
     const { tap, change } = await lay(open, page, '<button id="add">新增</button>')
     await tap(0)
     await change(place => (place.innerHTML = '<label>已阅读并同意以下全部条款 <input id="tick" type="checkbox"></label>'))
     await tap(0, 200)
     await expect(page.locator('#tick')).not.toBeChecked()
     await expect(page.locator('#tick')).not.toBeFocused()
-    // Who taps on and on has not looked yet.
+    // A repeated tap extends the wait.
     await tap(0, 400)
     await expect(page.locator('#tick')).not.toBeChecked()
     await tap(0, 500)
@@ -312,7 +312,7 @@ test.describe('taps', () => {
 })
 
 test.describe('scanning', () => {
-  test('counts as leaving the page and coming back', async ({ open, phone }) => {
+  test('hides the page and shows it again', async ({ open, phone }) => {
     const page = await openStops(open, 'A')
     const code = page.evaluate(() => window.platform.scanCode())
     await expect.poll(() => diary(page)).toEqual(['A hide'])
@@ -321,7 +321,7 @@ test.describe('scanning', () => {
     expect(await diary(page)).toEqual(['A show'])
   })
 
-  test('takes the codes in line, one for each scan, and tells a cancelled scan', async ({ open, phone }) => {
+  test('reads one code for each scan, in order, and reports a cancelled scan', async ({ open, phone }) => {
     const page = await openStops(open, 'A')
     const scan = () => page.evaluate(() => window.platform.scanCode().catch(() => 'cancelled'))
     for (const text of ['一', '二', null]) await phone.scan(text)
@@ -335,7 +335,7 @@ test.describe('scanning', () => {
 })
 
 test.describe('files', () => {
-  test('are chosen without leaving the page', async ({ open }) => {
+  test('are chosen without hiding the page', async ({ open }) => {
     const page = await openStops(open, 'A')
     const chooser = page.waitForEvent('filechooser')
     const names = page.evaluate(async () => (await window.platform.pickFiles()).map(file => file.name))
@@ -344,7 +344,7 @@ test.describe('files', () => {
     expect(await diary(page)).toEqual([])
   })
 
-  test('are none when the chooser was closed, also in a web view that does not tell', async ({ open, page }) => {
+  test('are empty if the chooser is closed, even in a web view that doesn\'t report it', async ({ open, page }) => {
     await page.clock.install()
     await openStops(open, 'A')
     const chooser = page.waitForEvent('filechooser')
@@ -356,14 +356,14 @@ test.describe('files', () => {
   })
 
   for (const place of ['aside', 'in the page, where there is no worker']) {
-    test(`smaller copies of a photo stand upright, drawn ${place}`, async ({ open, page }) => {
+    test(`smaller copies of a photo are upright, drawn ${place}`, async ({ open, page }) => {
       if (place !== 'aside') await page.addInitScript(() => Reflect.deleteProperty(window, 'Worker'))
       await open('trial')
       const sizes = await page.evaluate(async () => {
         const sheet = new OffscreenCanvas(800, 400)
         sheet.getContext('2d')
         const lying = await sheet.convertToBlob({ type: 'image/jpeg' })
-        // What a phone notes in it: to be turned by a quarter.
+        // Exif data of a phone: rotate by 90°.
         const turn = [0xff, 0xe1, 0, 34, 69, 120, 105, 102, 0, 0, 77, 77, 0, 42, 0, 0, 0, 8, 0, 1, 1, 18, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0]
         const photo = new File([lying.slice(0, 2), new Uint8Array(turn), lying.slice(2)], 'photo.jpg', { type: 'image/jpeg' })
         return Promise.all([{ side: 100 }, { scale: 50 }].map(async size => {
@@ -375,7 +375,7 @@ test.describe('files', () => {
     })
   }
 
-  test('are uploaded each on its own, and one can be stopped', async ({ open, backEnd }) => {
+  test('are uploaded separately, and one can be cancelled', async ({ open, backEnd }) => {
     const page = await openStops(open, 'A')
     await backEnd.reply({ path: '/upload', body: { url: 'x' }, delay: 300, times: 2 })
     const results = await page.evaluate(async () => {
@@ -396,7 +396,7 @@ test.describe('files', () => {
   })
 })
 
-test('a program that does not arrive says so, and is fetched again by a tap', async ({ open, page }) => {
+test('a program that fails to load says so, and a tap loads it again', async ({ open, page }) => {
   await page.route(/assets\/index.*js/, route => route.abort(), { times: 1 })
   await open('trial')
   await page.getByText('点此重新加载').click()

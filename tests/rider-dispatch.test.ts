@@ -16,7 +16,7 @@ async function tickAll(front: Locator, count: number) {
   for (const box of await front.getByRole('checkbox').all()) await box.click()
 }
 
-test('a rider signs in, takes the orders together, fetches the meals and delivers them', async ({ open, page, front, backEnd, phone }) => {
+test('a rider signs in, accepts the orders together, collects the meals and delivers them', async ({ open, page, front, backEnd, phone }) => {
   await open('rider-dispatch')
   await front.getByRole('button', { name: '仓库' }).click()
   await answer(page, '该功能暂未开发')
@@ -57,7 +57,7 @@ test('a rider signs in, takes the orders together, fetches the meals and deliver
 })
 
 test.describe('an order on its own page', () => {
-  test('offers the next step however the success was closed, and its list follows', async ({ open, page, front, phone, backEnd }) => {
+  test('offers the next step however the success message was closed, and its list is refreshed', async ({ open, page, front, phone, backEnd }) => {
     await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
     await choose(front, '待取餐')
     await front.getByText('配送单号').click()
@@ -65,7 +65,7 @@ test.describe('an order on its own page', () => {
     await backEnd.reply({ path: '/dispatchingBegin', body: { success: false, returnCode: '500', returnMsg: '商户尚未出餐' } })
     await tap(front, '开始配送')
     await answer(page, '订单状态变更失败商户尚未出餐', '请再次尝试')
-    // Where the order can't be asked for again, the old step leads to what is there now.
+    // If the order fails to reload, its old button loads it again.
     await backEnd.reply({ path: '/querydetail', drop: true })
     await tap(front, '开始配送')
     await expect(dialog(page)).toContainText('请按时配送')
@@ -80,7 +80,7 @@ test.describe('an order on its own page', () => {
     await expect(front.getByText('暂无数据 下拉刷新订单列表')).toBeVisible()
   })
 
-  test('is left to the list where others go with it', async ({ open, page, front, backEnd }) => {
+  test('can\'t be handled alone if others belong to it', async ({ open, page, front, backEnd }) => {
     await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
     await front.getByText('配送单号').first().click()
     await tap(front, '接单')
@@ -89,7 +89,7 @@ test.describe('an order on its own page', () => {
   })
 })
 
-test('the time left goes by the clock, also after the phone has slept, and ends at zero', async ({ open, page, front, backEnd }) => {
+test('the remaining time follows the clock, even after the phone was asleep, and ends at zero', async ({ open, page, front, backEnd }) => {
   await page.clock.install({ time: new Date(2024, 4, 15, 14) })
   const order = { id: 1, deliveryOrderNo: 'PS1', trainNumber: 'G1025', platform: '5站台', departureTime: '2024-05-18 14:30:00' }
   await backEnd.reply({ path: '/realtime', body: { success: true, returnCode: 200, data: [order] }, times: 2 })
@@ -102,7 +102,7 @@ test('the time left goes by the clock, also after the phone has slept, and ends 
   await expect(front.getByRole('timer')).toHaveText('00:00:00')
 })
 
-test('a renewed list keeps the ticks of the orders that are still there, but not those of another tab', async ({ open, page, front, phone, backEnd }) => {
+test('a refreshed list keeps the ticks of orders that still exist, but not those of another tab', async ({ open, page, front, phone, backEnd }) => {
   const order = (id: number) => ({ id, deliveryOrderNo: `PS${id}`, trainNumber: 'G1025', platform: '5站台', departureTime: '14:30:00' })
   const told = (...ids: number[]) => ({ path: '/realtime', body: { success: true, returnCode: 200, data: ids.map(order) } })
   await backEnd.reply(told(1, 2), told(2, 3))
@@ -119,7 +119,7 @@ test('a renewed list keeps the ticks of the orders that are still there, but not
   await expect(front.getByRole('checkbox', { checked: false })).toHaveCount(2)
 })
 
-test('a failure leaves what is there, and says what it was', async ({ open, page, front, backEnd }) => {
+test('a failure keeps what is shown, and says what failed', async ({ open, page, front, backEnd }) => {
   await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
   await tickAll(front, 3)
   await backEnd.reply({ path: '/receivingOrder', drop: true })
@@ -142,7 +142,7 @@ test('a failure leaves what is there, and says what it was', async ({ open, page
   await expect(front.getByRole('button', { name: '暂停接单' })).toBeVisible()
 })
 
-test('a refused sign-in gives its reason where it is meant for the rider', async ({ open, page, front, backEnd, phone }) => {
+test('a refused sign-in shows the reason if it is meant for the rider', async ({ open, page, front, backEnd, phone }) => {
   await open('rider-dispatch')
   await front.getByRole('button', { name: 'Norvel' }).click()
   const refusal = { success: false, returnMsg: '不在签到时间内' }
@@ -159,7 +159,7 @@ test('a refused sign-in gives its reason where it is meant for the rider', async
 })
 
 test.describe('the delivery post', () => {
-  test('only shows the orders to who has signed out', async ({ open, front }) => {
+  test('only shows the orders to a rider who has signed out', async ({ open, front }) => {
     await open('rider-dispatch', { user: 'rider-off' })
     await front.getByRole('button', { name: 'Norvel' }).click()
     await expect(front.getByText('配送单号')).toHaveCount(3)
@@ -169,7 +169,7 @@ test.describe('the delivery post', () => {
     await expect(front.getByRole('button', { name: /接单/ })).toHaveCount(0)
   })
 
-  test('stays closed without the right, which a broken connection is not taken for', async ({ open, page, front, backEnd }) => {
+  test('stays closed without the permission, but a lost connection doesn\'t count as a missing permission', async ({ open, page, front, backEnd }) => {
     await open('rider-dispatch', { user: 'rider-barred' })
     await front.getByRole('button', { name: 'Norvel' }).click()
     await answer(page, '您没有该功能的权限，请联系管理员')

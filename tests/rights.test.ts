@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures'
 
-/** What a home offers to some only stays closed to the others, also when it is opened by its address. */
+/** Pages that need a permission stay closed without it, even if opened by their address. */
 const closed: [miniApp: string, user: string, page: string][] = [
   ['rider-dispatch', 'rider-barred', '/pages/delivery/signIn/index'],
   ['rider-dispatch', 'rider-barred', '/pages/delivery/orderList/index?type=edit'],
@@ -19,7 +19,7 @@ const closed: [miniApp: string, user: string, page: string][] = [
 ]
 
 for (const [miniApp, user, address] of closed) {
-  test(`${miniApp} keeps ${address} from ${user}`, async ({ open, front, backEnd }) => {
+  test(`${miniApp} closes ${address} to ${user}`, async ({ open, front, backEnd }) => {
     await open(miniApp, { user, page: address })
     await expect(front.getByRole('alert')).toContainText('权限不足，请联系管理员')
     const asked = (await backEnd.requests()).map(({ path }) => path)

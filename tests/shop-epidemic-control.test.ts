@@ -15,7 +15,7 @@ test('a free code is bound to a shop, and then to another', async ({ open, page,
   }
   await choose('所选车站', '西站', '云州西站')
   await choose('店铺编号', 'b2', 'B2-002')
-  // Another station leaves the shop, and offers its own only.
+  // Another station clears the shop, and only offers its own.
   await backEnd.reply({ path: '/getShopList/b', drop: true })
   await choose('所选车站', '澜江', '澜江站')
   await expect(front.getByText('B2-002')).toBeVisible()
@@ -41,7 +41,7 @@ test('a free code is bound to a shop, and then to another', async ({ open, page,
   expect(await page.evaluate(() => localStorage.getItem('shop-epidemic-control/qrCode'))).toBe(null)
 })
 
-test('what came of a code is told, also when its check got no answer', async ({ open, page, front, backEnd }) => {
+test('the result of a code is shown, even if its check got no answer', async ({ open, page, front, backEnd }) => {
   await open('shop-epidemic-control', { user: 'shop-missing' })
   await expect(front.getByText('扫码无效，请重新扫码')).toBeVisible()
   expect(await backEnd.requests()).toEqual([])

@@ -1,12 +1,12 @@
 import { expect, test } from './fixtures'
 
-/** The simulator's promises to all other tests. */
+/** Tests what all other tests rely on. */
 
 const get = (path: string) =>
   fetch(path).then(async reply => ({ status: reply.status, body: await reply.json() }), () => 'no answer')
 
 test.describe('the back end', () => {
-  test('answers as prepared, in line, and then itself again', async ({ open, backEnd }) => {
+  test('gives the prepared answers in order, and then its own again', async ({ open, backEnd }) => {
     const page = await open('trial')
     const path = '/gateway/Norvelapp/usercenter/kelpie/getInfo?token=nobody'
     await backEnd.reply(
@@ -20,9 +20,9 @@ test.describe('the back end', () => {
     expect(await page.evaluate(get, path)).toMatchObject({ status: 200, body: { returnCode: 401 } })
   })
 
-  test('breaks a connection without an answer, and the browser does not ask again', async ({ open, backEnd }) => {
+  test('breaks a connection without an answer, and the browser doesn\'t repeat the request', async ({ open, backEnd }) => {
     const page = await open('trial')
-    // A connection that is used again, and one that is not.
+    // Covers reused and new connections.
     for (const path of ['/test/a/list', '/gateway/b/list', '/gateway/c/list']) {
       await backEnd.reply({ path, drop: true })
       expect(await page.evaluate(get, path)).toBe('no answer')
@@ -31,7 +31,7 @@ test.describe('the back end', () => {
     expect(await page.evaluate(get, '/test/a/list')).toMatchObject({ status: 404 })
   })
 
-  test('keeps what it was asked, in readable form', async ({ open, backEnd }) => {
+  test('records requests in readable form', async ({ open, backEnd }) => {
     const page = await open('trial')
     await page.evaluate(async () => {
       const form = new FormData()
@@ -49,7 +49,7 @@ test.describe('the back end', () => {
   })
 })
 
-test('the simulator answers its own pages only', async ({ request }) => {
+test('the simulator only answers its own pages', async ({ request }) => {
   const reply = { path: '/getInfo', status: 500 }
   const planted = await request.post('/backend/replies', { headers: { 'Origin': 'https://elsewhere.example', 'Content-Type': 'text/plain' }, data: JSON.stringify(reply) })
   expect(planted.status()).toBe(403)
@@ -58,7 +58,7 @@ test('the simulator answers its own pages only', async ({ request }) => {
 })
 
 test.describe('the phone', () => {
-  test('keeps a new launch text over a reload, for this address only', async ({ open }) => {
+  test('keeps a new launch text over a reload, but only for this address', async ({ open }) => {
     const page = await open('trial', { launch: { environment: 'test' } })
     const told = () => page.evaluate(() => window.host?.launchText)
     expect(JSON.parse((await told())!)).toMatchObject({ environment: 'test' })
@@ -71,7 +71,7 @@ test.describe('the phone', () => {
     expect(await told()).toBe('no record')
   })
 
-  test('hands a boarding record back with the next start, until it is cleared or the train\'s day is over', async ({ open }) => {
+  test('adds the boarding record to the next launch text, until it is cleared or the train\'s day is over', async ({ open }) => {
     const page = await open('trial')
     const save = (data: string) => page.evaluate(data => window.host!.plugin!('VipModule', 'saveTrainMasterBoarding', { data }), data)
     const board = async () => JSON.parse((await page.evaluate(() => window.host!.launchText))!).board
@@ -91,7 +91,7 @@ test.describe('the phone', () => {
   })
 })
 
-test('a payment covers the mini-app until it is paid, given up, or left open for later', async ({ open, page, phone }) => {
+test('a payment covers the mini-app until it is paid, cancelled, or left open for later', async ({ open, page, phone }) => {
   await open('trial')
   await page.evaluate(() => {
     const heard: string[] = []
@@ -118,7 +118,7 @@ test('a payment covers the mini-app until it is paid, given up, or left open for
   await expect(page.getByText('演示收银台')).toBeHidden()
 })
 
-test('on a phone, the host page opens a mini-app as a chosen user, and takes whoever leaves it back', async ({ page, phone }) => {
+test('on a phone, the host page opens a mini-app as a chosen user, and is shown again after leaving it', async ({ page, phone }) => {
   await page.goto('/')
   await page.getByRole('link', { name: '动车所作业' }).click()
   await page.getByRole('button', { name: '周敏' }).click()
@@ -132,7 +132,7 @@ test('on a phone, the host page opens a mini-app as a chosen user, and takes who
 test.describe('the host page beside the phone', () => {
   test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 
-  test('starts a mini-app as a chosen user, and shows that it was left', async ({ page }) => {
+  test('starts a mini-app as a chosen user, and shows when it has been left', async ({ page }) => {
     await page.goto('/')
     const phone = page.frameLocator('iframe')
     const token = () => phone.locator('body').evaluate(() => JSON.parse(window.host!.launchText!).token)

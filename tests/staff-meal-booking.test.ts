@@ -31,7 +31,7 @@ async function toMenu(front: Locator, train = 'G1025') {
   await tap(front, '确定')
 }
 
-test('a meal is ordered, paid at the second try, asked back and kept after all', async ({ open, page, front, backEnd, phone }) => {
+test('a meal is ordered and paid at the second attempt; its refund is requested and withdrawn', async ({ open, page, front, backEnd, phone }) => {
   await open('staff-meal-booking')
   await expect(front.getByText(/^配餐提醒:用餐日期前一天/)).toBeVisible()
   await tap(front, '我要点餐')
@@ -69,7 +69,7 @@ test('a meal is ordered, paid at the second try, asked back and kept after all',
   await expect(dialog(page)).toContainText('支付请求已提交')
   expect(await backEnd.requests('/payReturnForWx')).toEqual([])
   expect((await backEnd.requests('/payReturnForAl'))[0]!.headers['content-type']).toBe('application/x-www-form-urlencoded;charset=utf-8')
-  // Nobody gets back to pay twice.
+  // Going back must not lead to the payment again.
   await phone.back()
 
   await expect(front.getByRole('tab', { name: '全部' })).toHaveAttribute('aria-selected', 'true')
@@ -91,7 +91,7 @@ test('a meal is ordered, paid at the second try, asked back and kept after all',
 })
 
 test.describe('a train', () => {
-  test('is chosen anew after each search, and a number needs its digits', async ({ open, page, front, backEnd }) => {
+  test('has to be chosen again after each search, and a search needs digits', async ({ open, page, front, backEnd }) => {
     await open('staff-meal-booking')
     await tap(front, '我要点餐')
     await chooseDay(front)
@@ -119,7 +119,7 @@ test.describe('a train', () => {
 })
 
 test.describe('a menu', () => {
-  test('gives no more than the user may have', async ({ open, page, front }) => {
+  test('stops at the user\'s maximum', async ({ open, page, front }) => {
     await open('staff-meal-booking')
     await toMenu(front)
     for (const dish of ['红烧牛肉饭', '清炖羊肉面', '清炖羊肉面', '梅菜扣肉饭']) await more(front, dish).click()
@@ -131,7 +131,7 @@ test.describe('a menu', () => {
     await expect(more(front, '红烧牛肉饭')).toHaveAttribute('aria-disabled', 'false')
   })
 
-  test('leads past the payment where a meal costs nothing', async ({ open, front }) => {
+  test('skips the payment if the meal is free', async ({ open, front }) => {
     await open('staff-meal-booking', { user: 'booking-guard' })
     await toMenu(front)
     await more(front, '红烧牛肉饭').click()
@@ -141,7 +141,7 @@ test.describe('a menu', () => {
     await expect(front.getByRole('button', { name: '我要点餐' })).toBeVisible()
   })
 
-  test('stays closed to who may not order, and asks again for a user who was not found', async ({ open, page, front, backEnd }) => {
+  test('stays closed without permission to order, and can load the user again', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', body: { returnCode: 500, returnMsg: '用户中心繁忙' }, times: 2 })
     await open('staff-meal-booking', { user: 'booking-trainee' })
     await toMenu(front)
@@ -157,7 +157,7 @@ test.describe('a menu', () => {
 test.describe('a payment', () => {
   const created = { path: '/createPaymentForWx', body: { returnCode: '200', data: { data: 'order', paymentId: 'P1' } } }
 
-  test('is reported also when its page has been left meanwhile', async ({ open, page, front, backEnd, phone }) => {
+  test('is reported even if its page has been left', async ({ open, page, front, backEnd, phone }) => {
     await backEnd.reply({ path: '/createPaymentForWx', body: { returnCode: '500', returnMsg: '订单已关闭' } }, created)
     await open('staff-meal-booking', { page: `${PAY}YG1` })
     await expect(front.getByText('¥12.50')).toBeVisible()
@@ -181,7 +181,7 @@ test.describe('a payment', () => {
     await expect(dialog(page)).toBeHidden()
   })
 
-  test('that the service has not heard of is reported again, and never made twice', async ({ open, page, front, backEnd, phone }) => {
+  test('that the service doesn\'t know yet is reported again, and never made twice', async ({ open, page, front, backEnd, phone }) => {
     const reports = async () => (await backEnd.requests('/payReturnForWx')).length
     await backEnd.reply({ path: '/payReturnForWx', drop: true }, { path: '/payReturnForWx', body: { returnCode: '500', returnMsg: '系统繁忙' }, times: 2 })
     await open('staff-meal-booking', { page: '/pages/list/list' })
@@ -201,7 +201,7 @@ test.describe('a payment', () => {
     expect(await reports()).toBe(4)
   })
 
-  test('on an iPhone is taken as submitted at once, until its failure is known', async ({ open, page, front, backEnd, phone }) => {
+  test('on an iPhone counts as submitted at once, until it is known to have failed', async ({ open, page, front, backEnd, phone }) => {
     await backEnd.reply(created)
     await open('staff-meal-booking', { page: `${PAY}YG1`, platform: 'ios' })
     await phone.pay('leave')
@@ -215,7 +215,7 @@ test.describe('a payment', () => {
   })
 })
 
-test('the orders come page by page; one that is refused is asked for again', async ({ open, page, front, backEnd }) => {
+test('orders load page by page, and a refused page can be loaded again', async ({ open, page, front, backEnd }) => {
   await backEnd.reply({ path: '/myOrderList', body: { code: '500', message: '订单服务繁忙' } })
   await open('staff-meal-booking')
   await tap(front, '全部订单')
@@ -241,7 +241,7 @@ test.describe('an order', () => {
   const order = { orderId: 'YG1', orderStatus: 'WAIT_PAY', deliveryTime: day, totalPrice: 15, realPay: 15, itemList: [] }
   const detail = (more: object = {}, code = '000000') => ({ path: '/order/detail', body: { code, message: '订单查询繁忙', data: code === '000000' ? { ...order, ...more } : null } })
 
-  test('keeps what it shows when it can\'t be renewed, and is cancelled or not', async ({ open, page, front, backEnd, messages }) => {
+  test('keeps what is shown if a refresh fails, and shows whether it was cancelled', async ({ open, page, front, backEnd, messages }) => {
     const createTime = momentText()
     await backEnd.reply(detail({}, '500'), detail({ createTime }), detail({}, '500'), detail({ orderStatus: 'CANCELED', createTime }))
     await open('staff-meal-booking', { page: DETAIL })
@@ -253,7 +253,7 @@ test.describe('an order', () => {
       await tap(front, '取消订单')
       await tapSheet(page, '确认取消')
       await expect.poll(async () => (await messages()).map(message => message.text)).toContain(text)
-      // The refused renewal after the first try.
+      // After the first attempt, the refresh is refused too.
       if (code === '000000') {
         await expect.poll(async () => (await messages()).at(-1)!.text).toBe('订单查询繁忙')
         await expect(front.getByText('¥15', { exact: true })).toBeVisible()
@@ -263,7 +263,7 @@ test.describe('an order', () => {
     await expect(front.getByRole('button', { name: '立即付款' })).toBeHidden()
   })
 
-  test('counts down by the clock, and is asked for once more when the time is over', async ({ open, page, front, backEnd }) => {
+  test('counts down by the clock, and is refreshed once when the time is over', async ({ open, page, front, backEnd }) => {
     await page.clock.install({ time: '2024-05-01T08:05:30' })
     await backEnd.reply(detail({ createTime: '2024-05-01 08:00:00' }), detail({ orderStatus: 'CLOSED', createTime: '2024-05-01 08:00:00' }))
     await open('staff-meal-booking', { page: DETAIL })
@@ -274,7 +274,7 @@ test.describe('an order', () => {
     expect(await backEnd.requests('/order/detail')).toHaveLength(2)
   })
 
-  test('offers its money back until 15:00 of the day before', async ({ open, page, front, backEnd, phone }) => {
+  test('offers a refund until 15:00 on the day before', async ({ open, page, front, backEnd, phone }) => {
     await page.clock.setFixedTime('2024-05-01T14:59:00')
     await backEnd.reply(detail({ orderStatus: 'PAID', createTime: '2024-05-01 08:00:00', deliveryTime: '2024-05-02' }))
     await open('staff-meal-booking', { page: DETAIL })
@@ -288,7 +288,7 @@ test.describe('an order', () => {
     await expect(page.getByRole('dialog').getByRole('button')).toHaveText(['', /\d+/, '关闭'])
   })
 
-  test('whose money could not be sent back says so, once its page has arrived', async ({ open, page, front, backEnd }) => {
+  test('whose refund failed says so, once its page has loaded', async ({ open, page, front, backEnd }) => {
     const commonOrder = { orderId: 'YG1', orderStatus: 'REFUNDED_FAIL', orderAmount: 15, refundApplyTime: '2024-05-01 08:00:00', updateTime: '2024-05-01 09:00:00', refundStatus: 'REFUNDED_FAIL' }
     await backEnd.reply({ path: '/refundDetail', body: { code: '500', message: '退款查询繁忙' } }, { path: '/refundDetail', body: { code: '000000', data: { commonOrder } } })
     await open('staff-meal-booking', { page: '/pages/list/refund?orderId=YG1' })

@@ -2,11 +2,11 @@ import { gzipSync } from 'node:zlib'
 import { catalogue } from '@/apps/catalogue'
 import { expect, test } from './fixtures'
 
-/** Phones are slow and the network is thin: what a mini-app's first screen may load in all, compressed, in KiB. */
+/** Limits for everything that a mini-app's first screen loads, compressed, in KiB. Phones and networks are slow. */
 const limits = {
   trial: 45,
   ...Object.fromEntries(catalogue.map(({ name }) => [name, 70])),
-  // Its chart is in view at once.
+  // Shows a chart at once.
   'train-qr-assistant': 77
 }
 
@@ -25,7 +25,7 @@ for (const [name, limit] of Object.entries(limits)) {
   })
 }
 
-test('a further page comes in a few files, since any of them can get lost', async ({ page, front, open }) => {
+test('a further page needs only a few files, since any of them can get lost', async ({ page, front, open }) => {
   await open('media-maintenance')
   await page.waitForLoadState('networkidle')
   const files: string[] = []

@@ -18,7 +18,7 @@ async function openStation(page: Page, front: Locator) {
   await expect(front.getByText('作业创建日期')).toBeVisible()
 }
 
-test('a station is photographed, handed in, and the order is found among the records', async ({ open, page, front, backEnd, messages }) => {
+test('a station\'s media are photographed and submitted, and the order is found in the records', async ({ open, page, front, backEnd, messages }) => {
   await open('station-media-posting')
   await expect(front.getByRole('button', { name: /待处理/ })).toContainText('25')
   await openStation(page, front)
@@ -56,7 +56,7 @@ test('a station is photographed, handed in, and the order is found among the rec
   await expect(front.getByRole('button', { name: '进行作业' })).toHaveCount(0)
 })
 
-test('a photo that could not be registered is taken back from the store, and does not count', async ({ open, page, front, backEnd, messages }) => {
+test('a photo that can\'t be registered is deleted from the store, and doesn\'t count', async ({ open, page, front, backEnd, messages }) => {
   await open('station-media-posting')
   await openStation(page, front)
   await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '作业单已锁定' } })
@@ -67,13 +67,13 @@ test('a photo that could not be registered is taken back from the store, and doe
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(2)
   await front.getByRole('button', { name: '审核' }).click()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请检查所有图片是否上传！' })
-  // A tap on the failed one sends it again.
+  // A tap on a failed photo sends it again.
   await front.getByText(/作业单已锁定/).click()
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(3)
   await expect(front.getByText(/作业单已锁定/)).toHaveCount(0)
 })
 
-test('photos whose page is left go on: leaving the mini-app asks, and who comes back finds them', async ({ open, page, front, backEnd, phone }) => {
+test('photos keep uploading after leaving their page: leaving the mini-app asks first, and the user finds them on returning', async ({ open, page, front, backEnd, phone }) => {
   await open('station-media-posting')
   await openStation(page, front)
   await backEnd.reply({ path: '/oss-kelpie/upload', delay: 4000, times: 2 }, { path: '/oss-kelpie/upload', body: { returnCode: '500', returnMsg: '磁盘已满' } })
@@ -100,7 +100,7 @@ test('photos whose page is left go on: leaving the mini-app asks, and who comes 
   await expect.poll(() => phone.left()).toBe(true)
 })
 
-test('a refused list of stations says why, and opens no work', async ({ open, page, front, phone, backEnd, messages }) => {
+test('a refused list of stations shows the reason, and opens no work', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('station-media-posting')
   await front.getByRole('button', { name: /待处理/ }).click()
   await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
@@ -111,7 +111,7 @@ test('a refused list of stations says why, and opens no work', async ({ open, pa
   await expect(picker.getByRole('option')).toHaveText(['云州南站'])
   await picker.getByRole('button', { name: '取消' }).click()
 
-  // The order can be read all the same, and leads to the same choice.
+  // The order still opens, and leads to the same choice.
   await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据同步中' } })
   await front.getByRole('button', { name: '查看详情' }).first().click()
   await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据同步中' })
@@ -119,7 +119,7 @@ test('a refused list of stations says why, and opens no work', async ({ open, pa
   await front.getByRole('button', { name: '进行作业' }).click()
   await expect(picker.getByRole('option')).toHaveText(['云州南站'])
 
-  // What could not be renewed still shows.
+  // What failed to refresh is still shown.
   await picker.getByRole('button', { name: '确定' }).click()
   await expect(front.getByText('作业创建日期')).toBeVisible()
   await backEnd.reply({ path: '/getOperationDetail', body: { returnCode: '500', returnMsg: '工单同步中' } })
@@ -128,7 +128,7 @@ test('a refused list of stations says why, and opens no work', async ({ open, pa
   await expect(front.getByText('完成进度：0/2')).toBeVisible()
 })
 
-test('media ticked before a search are added too, and a double tap takes off only one', async ({ open, page, front }) => {
+test('media ticked before a search are added too, and a double tap removes only one', async ({ open, page, front }) => {
   await open('station-media-posting')
   await openStation(page, front)
   await front.getByRole('button', { name: '+ 添加媒体点位' }).click()
@@ -146,7 +146,7 @@ test('media ticked before a search are added too, and a double tap takes off onl
   await expect(remove).toHaveCount(1)
 })
 
-test('a photo whose registration got no answer is looked for at its station, and never registered twice', async ({ open, page, front, backEnd }) => {
+test('a photo whose registration got no answer is looked up at its station, and never registered twice', async ({ open, page, front, backEnd }) => {
   await open('station-media-posting')
   await openStation(page, front)
   await backEnd.reply({ path: REGISTER, lost: true }, { path: '/getStationOperationInfo', drop: true })
@@ -158,7 +158,7 @@ test('a photo whose registration got no answer is looked for at its station, and
   expect(await backEnd.requests('/oss-kelpie/delete')).toHaveLength(0)
 })
 
-test('each search for a station narrows the last one, and none of a former order is offered', async ({ open, page, front, backEnd }) => {
+test('each search narrows the stations of the last one, and stations of a previous order aren\'t offered', async ({ open, page, front, backEnd }) => {
   await open('station-media-posting')
   await front.getByRole('button', { name: /待处理/ }).click()
   const work = (place: number) => front.getByRole('button', { name: '进行作业' }).nth(place).click()
@@ -187,7 +187,7 @@ test('each search for a station narrows the last one, and none of a former order
   await expect(picker.getByRole('option')).toHaveText(['澜江站'])
 })
 
-test('a day\'s photos are saved without gaps, and handed in only as they were saved', async ({ open, page, front, backEnd, messages }) => {
+test('a day\'s photos are saved without gaps, and submitted only as saved', async ({ open, page, front, backEnd, messages }) => {
   const address = (name: string) => `http://store/${name}.jpg`
   const stationList = JSON.stringify([{
     stationId: 41001, stationName: '云州南站', operationInfos: [
@@ -231,7 +231,7 @@ test('a day\'s photos are saved without gaps, and handed in only as they were sa
   expect((await backEnd.requests(SUBMIT)).map(({ body }) => body)).toEqual([{ workOrderType: 1, workOrderNum: 'SK20265301', operationTime: '2026-12-30', mediaNumList: ['YD-DX-0001', 'YD-DX-0002'] }])
 })
 
-test('the service may count with texts, say nothing where nothing is left, and list photos that are gone', async ({ open, front, phone, backEnd }) => {
+test('counts may be text or missing, and photos may no longer exist', async ({ open, front, phone, backEnd }) => {
   const COUNT = '/getToDoOperationCount'
   await backEnd.reply({ path: COUNT, body: { returnCode: '200', data: '7' } }, { path: COUNT, body: { returnCode: '200', data: null } })
   await open('station-media-posting')

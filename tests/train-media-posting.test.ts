@@ -14,7 +14,7 @@ async function addPhotos(page: Page, front: Locator, ...files: ReturnType<typeof
   await (await chooser).setFiles(files)
 }
 
-test('what goes up on a train is read, photographed and handed in once, and is found among the records', async ({ open, page, front, backEnd, messages }) => {
+test('a train\'s medium is read, photographed and submitted once, and found in the records', async ({ open, page, front, backEnd, messages }) => {
   await open('train-media-posting')
   await expect(toDo(front, '上下刊')).toContainText('14')
   await toDo(front, '上下刊').click()
@@ -44,7 +44,7 @@ test('what goes up on a train is read, photographed and handed in once, and is f
   await expect(front.getByRole('button', { name: /提交|已阅|删除/ })).toHaveCount(0)
 })
 
-test('a supplement shows its document, and is handed in with the photo that the service knows', async ({ open, page, front, backEnd, messages }) => {
+test('a replacement shows its document, and is submitted with the photo that the service has', async ({ open, page, front, backEnd, messages }) => {
   await open('train-media-posting')
   await toDo(front, '补料').click()
   await front.getByText('SXK20268200').click()
@@ -56,19 +56,19 @@ test('a supplement shows its document, and is handed in with the photo that the 
   await expect.poll(messages).toContainEqual(toast('请上传图片！'))
   await addPhotos(page, front, photo())
   await expect.poll(async () => (await backEnd.requests('/uploadSiteOperator')).length).toBe(1)
-  // The service keeps it, so it comes back.
+  // The service refuses to delete it, so it appears again.
   await backEnd.reply({ path: '/deleteSiteOperator', body: { returnCode: '500', returnMsg: '附件已归档' } })
   await front.getByRole('button', { name: '删除第1张' }).click()
   await expect.poll(messages).toContainEqual(toast('附件已归档'))
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
-  // Taps right after the last one count for nothing.
+  // Quick repeated taps are ignored.
   await expect(async () => {
     await front.getByRole('button', { name: '提交作业完成图片' }).click({ timeout: 1000 })
     await expect(toDo(front, '补料')).toContainText('4', { timeout: 1000 })
   }).toPass()
 })
 
-test('a feedback takes three photos: one that fails stays beside those that arrive, and each is deleted by its own id', async ({ open, page, front, backEnd, messages }) => {
+test('a report takes three photos: a failed one stays beside the others, and each is deleted by its own id', async ({ open, page, front, backEnd, messages }) => {
   await open('train-media-posting')
   await toDo(front, '经营部').click()
   await front.getByRole('button', { name: '近六月' }).click()
@@ -84,7 +84,7 @@ test('a feedback takes three photos: one that fails stays beside those that arri
   await expect(front.getByRole('button', { name: /^查看第/ })).toHaveCount(5)
   await expect(front.getByText('%')).toHaveCount(0)
 
-  // The failed one never reached the service.
+  // The failed one was never uploaded.
   await front.locator('.picture', { hasText: '工单已锁定' }).getByRole('button', { name: /删除/ }).click()
   await expect(front.getByText(/工单已锁定/)).toHaveCount(0)
   expect(await backEnd.requests('/att/delete')).toHaveLength(0)
@@ -93,7 +93,7 @@ test('a feedback takes three photos: one that fails stays beside those that arri
   await expect.poll(messages).toContainEqual(toast('删除成功'))
   expect((await backEnd.requests('/att/delete')).map(({ body }) => body)).toEqual([{ id: expect.any(Number) }])
 
-  // One on its way holds the rest up.
+  // An upload delays the submission.
   await backEnd.reply({ path: UPLOAD, body: { returnCode: '200', data: { url: 'http://store/late.png', name: 'late.png' } }, delay: 3000 })
   await addPhotos(page, front, photo('4.png'))
   const send = front.getByRole('button', { name: '提交经营部反馈图片' })
@@ -107,7 +107,7 @@ test('a feedback takes three photos: one that fails stays beside those that arri
   }).toPass()
 })
 
-test('a photo of more than 5 MB is not sent', async ({ open, page, front, backEnd, messages }) => {
+test('a photo over 5 MB isn\'t sent', async ({ open, page, front, backEnd, messages }) => {
   await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })
   await addPhotos(page, front, { name: 'large.heic', mimeType: 'image/heic', buffer: Buffer.alloc(5 * 1024 * 1024 + 1) })
   await expect.poll(messages).toContainEqual(toast('图片限制大小5M'))

@@ -4,7 +4,7 @@ import { expect, test, type BackEnd } from './fixtures'
 
 const SET = 'CRH2A-2088'
 
-/** A code on its armrest, as it is read out: "3排2号扶手 正常". */
+/** A code on its armrest, by its accessible name: "3排2号扶手 正常". */
 const code = (page: Page, name: string | RegExp) => page.locator('.page:visible').getByRole('button', { name })
 /** Takes away a row of the stored seats. */
 async function removeRow(page: Page, number: number) {
@@ -14,7 +14,7 @@ async function removeRow(page: Page, number: number) {
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body)
 
 test.describe('the home', () => {
-  test('binds a train set, by the left button alone', async ({ open, page, front, backEnd, phone, messages }) => {
+  test('binds a train set, and only with the left button', async ({ open, page, front, backEnd, phone, messages }) => {
     await open('train-qr-assistant', { user: 'code-beginner' })
     await expect(front.getByText('暂无车底信息，请先绑定')).toBeVisible()
     await expect(front.getByRole('button', { name: '报损' })).toBeHidden()
@@ -48,7 +48,7 @@ test.describe('the home', () => {
     expect((await messages()).filter(({ kind }) => kind === 'toast').map(({ text }) => text)).toEqual(['暂无车底信息，请先绑定'])
   })
 
-  test('leaves nobody on a colleague\'s train, and keeps what it knew when the user does not arrive', async ({ open, page, front, backEnd }) => {
+  test('never uses a colleague\'s train set, and keeps its data if the user fails to load', async ({ open, page, front, backEnd }) => {
     const number = () => page.evaluate(() => localStorage.getItem('train-qr-assistant/qrcodeassociate_bottomNumber'))
     await open('train-qr-assistant', { user: 'code-inspector' })
     await expect(front.getByText('当前工作车底')).toContainText(SET)
@@ -65,7 +65,7 @@ test.describe('the home', () => {
     expect(await number()).toBeNull()
   })
 
-  test('keeps the train set that was bound while an earlier answer was on its way', async ({ open, page, front, backEnd }) => {
+  test('keeps a train set bound while an earlier answer was loading', async ({ open, page, front, backEnd }) => {
     await open('train-qr-assistant')
     await expect(front.getByText('当前工作车底')).toContainText(SET)
     await backEnd.reply({ path: '/inspector/queryBound', delay: 4000, body: { success: true, returnCode: '200', data: [{ bottomNo: SET }] } })
@@ -81,10 +81,10 @@ test.describe('the home', () => {
     await expect(front.getByText('当前工作车底')).toContainText('CRH380AL-2541')
   })
 
-  test('leaves the train set alone on which the pages above it work', async ({ open, page, front, backEnd }) => {
+  test('doesn\'t change the train set while pages above it are using it', async ({ open, page, front, backEnd }) => {
     await open('train-qr-assistant')
     await expect(front.getByText('当前工作车底')).toContainText(SET)
-    // Somebody has bound the user to another one meanwhile.
+    // Meanwhile, another one was bound to the user.
     await backEnd.reply({ path: '/inspector/queryBound', delay: 2500, body: { success: true, returnCode: '200', data: [{ bottomNo: 'CRH380AL-2541' }] } })
     const late = page.waitForResponse(/queryBound/)
     await page.reload()
@@ -96,14 +96,14 @@ test.describe('the home', () => {
     await expect(front.getByText('车底号：').locator('..')).toContainText(SET)
   })
 
-  test('leads to the staff app when the login has expired', async ({ open, page, front, phone }) => {
+  test('leads to the staff app if the login has expired', async ({ open, page, front, phone }) => {
     await open('train-qr-assistant', { launch: { token: 'expired' } })
     await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
     await front.locator('.failed').getByRole('button', { name: '返回重新登录' }).click()
     await expect.poll(() => phone.left()).toBe(true)
   })
 
-  test('counts the work of a week, of seven days and no other span', async ({ open, page, front, backEnd }) => {
+  test('counts the work of a week of exactly seven days', async ({ open, page, front, backEnd }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:00+08:00')
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '选择时间' }).click()
@@ -121,7 +121,7 @@ test.describe('the home', () => {
     expect(await bodies(backEnd, '/queryPersonSupplementCodeByDay/b')).toEqual([week('2024-05-09', '2024-05-15'), week('2024-05-01', '2024-05-07')])
   })
 
-  test('shows the history page by page, and asks again for one that failed', async ({ open, front, backEnd }) => {
+  test('loads the history page by page, and can load a failed page again', async ({ open, front, backEnd }) => {
     await open('train-qr-assistant', { page: '/pages/home/pages/history_deatils' })
     await expect(front.getByText('补码数量')).toBeVisible()
     await backEnd.reply({ path: '/queryPersonSupplementCodeDetail/b', body: { success: false, returnMsg: '系统繁忙' } })
@@ -133,7 +133,7 @@ test.describe('the home', () => {
   })
 })
 
-test('a tap reports a code as soiled, the next one as normal, and counters of the dining car by themselves', async ({ open, page, front, backEnd }) => {
+test('a tap reports a code as soiled, the next one as normal; bar counters have their own buttons', async ({ open, page, front, backEnd }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '报损', exact: true }).click()
   await backEnd.reply({ path: '/changeQrCodeState', drop: true })
@@ -158,7 +158,7 @@ test('a tap reports a code as soiled, the next one as normal, and counters of th
 })
 
 test.describe('a row', () => {
-  test('is checked code by code, stored as a whole, and leads to the next', async ({ open, page, front, backEnd, phone, messages }) => {
+  test('is checked code by code, stored as a whole, and followed by the next', async ({ open, page, front, backEnd, phone, messages }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await front.getByRole('tab', { name: '02' }).click()
@@ -174,7 +174,7 @@ test.describe('a row', () => {
     await expect(page.getByText('此二维码为吧台码')).toBeVisible()
     await phone.scan(seatCode(SET, '02', 7, 1).text)
     await position('2/6')
-    // It still lies before the camera.
+    // The same code is still in front of the camera.
     await phone.scan(seatCode(SET, '02', 7, 1).text)
     await page.waitForTimeout(2500)
     await position('2/6')
@@ -205,7 +205,7 @@ test.describe('a row', () => {
     await expect(code(page, '7排2号扶手 污损')).toBeVisible()
   })
 
-  test('counts each code once, also one that was reported and still lies before the camera', async ({ open, page, front, backEnd, phone }) => {
+  test('counts each code once, even if it was reported and is still in front of the camera', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await front.getByRole('tab', { name: '02' }).click()
@@ -241,7 +241,7 @@ test.describe('a row', () => {
     await position('2/6')
   })
 
-  test('that was refused is sent again as it was, and takes nothing once it is stored', async ({ open, page, front, backEnd, phone }) => {
+  test('that was refused is sent again unchanged, and accepts no codes once stored', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await front.getByRole('tab', { name: '02' }).click()
@@ -275,7 +275,7 @@ test.describe('a row', () => {
     expect(more).toEqual([])
   })
 
-  test('that is left half scanned asks first, and the last one says so', async ({ open, page, front, backEnd, phone }) => {
+  test('asks before it is left half scanned, and the last one says so', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await code(page, '10排2号扶手 正常').click()
@@ -303,7 +303,7 @@ test.describe('a row', () => {
 test.describe('spare codes', () => {
   const scanner = (front: Locator) => front.getByText('二维码编号')
 
-  test('take the places of three soiled ones, and stand in the history', async ({ open, page, front, backEnd, phone }) => {
+  test('replace three soiled ones, and appear in the history', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.locator('.tile', { hasText: '补录' }).click()
     await expect(front.getByRole('tab', { name: '02' })).toBeDisabled()
@@ -342,7 +342,7 @@ test.describe('spare codes', () => {
     await expect(front.locator('.supplement').nth(1)).toContainText(`${SET}3`)
   })
 
-  test('go to the coach that was chosen while the coaches were asked for again', async ({ open, page, front, backEnd, phone }) => {
+  test('go to the coach that was chosen while the coaches were reloading', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.locator('.tile', { hasText: '补录' }).click()
     await front.getByRole('button', { name: '历史补录' }).click()
@@ -377,7 +377,7 @@ test.describe('spare codes', () => {
     await expect(front.getByRole('button', { name: '完成补码' })).toBeVisible()
     await front.getByRole('button', { name: '完成补码' }).click()
     await expect(front.getByText('二维码不能为空')).toBeVisible()
-    // The first one still lies before the camera.
+    // The first code is still in front of the camera.
     await phone.scan(spareCode(101).text)
     await page.waitForTimeout(200)
     await expect(front.getByText('PV000101')).toBeHidden()
@@ -397,7 +397,7 @@ test.describe('spare codes', () => {
   })
 })
 
-test('a code that was moved is told its new armrest, and a newly chosen coach asks for one again', async ({ open, page, front, backEnd, phone }) => {
+test('a moved code shows its current armrest, and a new coach requires a new one', async ({ open, page, front, backEnd, phone }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '更新' }).click()
   const row = (label: string) => front.getByRole('group', { name: label, exact: true })
@@ -419,7 +419,7 @@ test('a code that was moved is told its new armrest, and a newly chosen coach as
   expect(await bodies(backEnd, '/createOrUpdateSeatQrCode')).toEqual([{ qrCode: '208802032', bottomNo: SET, coachNo: '04', fsName: '3号扶手', seatRow: 2 }])
 })
 
-test('a code can be scanned again when nothing could be learned of it, and the scanner leaves its room to the form', async ({ open, page, front, backEnd, phone }) => {
+test('a code can be scanned again if its look-up fails, and the scanner leaves room for the form', async ({ open, page, front, backEnd, phone }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '更新' }).click()
@@ -433,7 +433,7 @@ test('a code can be scanned again when nothing could be learned of it, and the s
   await expect(seat).toBeInViewport({ ratio: 1 })
 })
 
-test('a code is recorded for the train set that was typed and confirmed', async ({ open, page, front, backEnd, phone }) => {
+test('a code is stored for the train set that was typed and confirmed', async ({ open, page, front, backEnd, phone }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '录入车底' }).click()
   const field = front.getByRole('textbox', { name: '车底号' })
@@ -465,7 +465,7 @@ test('a report of a coach\'s type takes the train set from a code, and needs no 
 })
 
 test.describe('the stored seats', () => {
-  test('are changed and deleted row by row, never those of a coach that did not arrive', async ({ open, page, front, backEnd, phone }) => {
+  test('are changed and deleted row by row, but not if their coach failed to load', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '车型矫正' }).click()
     const row = (number: number) => front.getByRole('row', { name: `第${number}排`, exact: true })
@@ -500,12 +500,12 @@ test.describe('the stored seats', () => {
     await expect(front.getByRole('button', { name: '选择', exact: true }).first()).toBeDisabled()
     await front.getByRole('button', { name: '重试' }).click()
     await expect(row(14)).toBeVisible()
-    // Which coach is looked at is nothing to lose.
+    // The selected coach isn't unsaved input.
     await phone.back()
     await expect(front.getByText('当前工作车底')).toBeVisible()
   })
 
-  test('are read again after a deletion that got no answer, which does not go along with the next one', async ({ open, page, front, backEnd }) => {
+  test('are loaded again after a deletion without an answer, which isn\'t repeated with the next one', async ({ open, page, front, backEnd }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '车型矫正' }).click()
     const read = () => backEnd.requests('/getCoachInfoByBottomCoachRowNo')
@@ -519,7 +519,7 @@ test.describe('the stored seats', () => {
   })
 })
 
-test('a refused change of one coach outlives the lost answer to that of another', async ({ open, page, front, backEnd }) => {
+test('a refused change of one coach is kept when the answer for another one is lost', async ({ open, page, front, backEnd }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '车型矫正' }).click()
   const choose = async (coach: string, rows: number) => {
@@ -542,7 +542,7 @@ test('a refused change of one coach outlives the lost answer to that of another'
   ])
 })
 
-test('the depot\'s table grows and shrinks, and leads to the missing codes', async ({ open, page, front, backEnd }) => {
+test('the depot\'s table expands and collapses, and leads to the missing codes', async ({ open, page, front, backEnd }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '查看报损' }).click()
   await front.getByRole('button', { name: '添加' }).click()
@@ -568,14 +568,14 @@ test('the depot\'s table grows and shrinks, and leads to the missing codes', asy
   await expect(front.getByRole('row')).toHaveCount(9)
 })
 
-test('who has signed out is told when the mini-app could not be closed', async ({ open, page, front, phone }) => {
+test('signing out says so if the mini-app can\'t be closed', async ({ open, page, front, phone }) => {
   await open('train-qr-assistant', { page: '/pages/login/pages/mine' })
   await phone.failNextQuit()
   await front.getByRole('button', { name: '退出登录' }).click()
   await expect(page.getByText('退出应用失败 请双击系统返回键退出')).toBeVisible()
 })
 
-test('signing out leaves nothing of the user, and closes the mini-app; so does a new password', async ({ open, page, front, backEnd, phone }) => {
+test('signing out or changing the password deletes the user\'s data and closes the mini-app', async ({ open, page, front, backEnd, phone }) => {
   const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('train-qr-assistant/')))
   await open('train-qr-assistant')
   await expect(front.getByText('当前工作车底')).toBeVisible()

@@ -17,7 +17,7 @@ async function scan(front: Locator, phone: Phone, text: string | null) {
   await tap(front, '请扫描餐车二维码绑定')
 }
 
-test('a purser registers on the train, switches a service, takes a call and finishes it, and leaves', async ({ open, page, front, backEnd, phone }) => {
+test('a purser boards, switches a service, accepts and finishes a request, and leaves', async ({ open, page, front, backEnd, phone }) => {
   await open('train-service')
   await expect(front.getByText('孙丽娜')).toBeVisible()
   await front.getByText('查看全部').click()
@@ -61,8 +61,8 @@ test('a purser registers on the train, switches a service, takes a call and fini
   await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
 })
 
-test.describe('registering', () => {
-  test('a purser decides what becomes of those on board; a refusal leaves the question', async ({ open, page, front, backEnd, phone }) => {
+test.describe('boarding', () => {
+  test('a purser decides about the people on board; after a refusal, the question stays open', async ({ open, page, front, backEnd, phone }) => {
     await open('train-service')
     await scan(front, phone, barCode('CR400AF-2013').text)
     await phone.doubleTap(front.getByRole('button', { name: '登乘' }), 250)
@@ -75,7 +75,7 @@ test.describe('registering', () => {
     expect((await backEnd.requests('/purserBindBottomNo')).map(({ body }) => body)).toEqual(Array(2).fill({ bottomNo: 'CR400AF-2013', boardingType: 'FORCE' }))
   })
 
-  test('a member of the crew joins without a question, by a code of the former kind', async ({ open, front, backEnd, phone }) => {
+  test('a crew member boards without a question, by a code in the old format', async ({ open, front, backEnd, phone }) => {
     await open('train-service', { user: 'service-safety' })
     await scan(front, phone, formerCode('CRH380B-3711').text)
     await expect(front.getByText('CRH380B-3711')).toBeVisible()
@@ -89,7 +89,7 @@ test.describe('registering', () => {
     expect((await backEnd.requests('/trainMemberBoarding'))[0]!.body).toEqual({ bottomNo: 'CRH2A-2088', boardingType: 'JOIN' })
   })
 
-  test('a code that leads to no train says why', async ({ open, page, front, backEnd, phone, messages }) => {
+  test('a code that leads to no train shows the reason', async ({ open, page, front, backEnd, phone, messages }) => {
     await open('train-service')
     const code = barCode('CRH380A-2641').text
     await backEnd.reply({ path: '/getTrainByPqCode', body: { returnCode: 200, returnMsg: '二维码维护中', data: { cdh: 'CRH380A-2641' } } })
@@ -104,7 +104,7 @@ test.describe('registering', () => {
     expect(await messages()).toHaveLength(before)
   })
 
-  test('nothing is offered before it is known who is on board, nor to who has no right', async ({ open, page, front, backEnd }) => {
+  test('nothing is offered before it is known who is on board, nor without permission', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/queryBindBottomNo', body: refusal('登乘服务繁忙') })
     await open('train-service', { user: 'service-crew' })
     await expect(page.getByText('登乘服务繁忙')).toBeVisible()
@@ -117,7 +117,7 @@ test.describe('registering', () => {
   })
 })
 
-test('who has just come on board is not asked to scan again while that is looked up', async ({ open, front, backEnd, phone }) => {
+test('a user who has just boarded isn\'t asked to scan again while this is looked up', async ({ open, front, backEnd, phone }) => {
   await open('train-service')
   await scan(front, phone, barCode('CRH380A-2641').text)
   await backEnd.reply({ path: '/queryBindBottomNo', delay: 2000 })
@@ -127,7 +127,7 @@ test('who has just come on board is not asked to scan again while that is looked
   await expect(tile(front, '待接单')).toBeVisible()
 })
 
-test('who has left the train stays off it when an earlier answer comes late', async ({ open, page, front, backEnd, phone }) => {
+test('a user who has left the train stays off it, even if an earlier answer arrives late', async ({ open, page, front, backEnd, phone }) => {
   await open('train-service', { user: 'service-relieved' })
   await tile(front, '待接单').click()
   await expect(front.getByRole('tab')).toHaveCount(4)
@@ -142,7 +142,7 @@ test('who has left the train stays off it when an earlier answer comes late', as
   await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
 })
 
-test('who may have left the train without an answer is told where he stands', async ({ open, page, front, backEnd }) => {
+test('if the answer to leaving the train is lost, the current state is shown', async ({ open, page, front, backEnd }) => {
   await open('train-service', { user: 'service-relieved' })
   await front.getByRole('button', { name: '更多' }).click()
   await tapSheet(page, '解绑')
@@ -154,14 +154,14 @@ test('who may have left the train without an answer is told where he stands', as
   await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
 })
 
-test('a switch says what becomes of the service, also after a refusal', async ({ open, page, front, backEnd }) => {
+test('a switch shows the service\'s state, even after a refusal', async ({ open, page, front, backEnd }) => {
   await open('train-service', { user: 'service-relieved' })
   await expect(toggle(front, '垃圾清理')).toBeChecked()
   await backEnd.reply({ path: '/operatorPassengerService', body: refusal('服务暂不可操作') })
   await toggle(front, '垃圾清理').click()
   await expect(page.getByText('服务暂不可操作')).toBeVisible()
   await expect(toggle(front, '垃圾清理')).not.toBeChecked()
-  // It is still on: nothing is left to send, also where the service names it by a text.
+  // The service is still on, so nothing is sent. Its type may be sent as text.
   const trainServiceList = [{ serviceType: '1', serviceStatus: '1' }]
   await backEnd.reply({ path: '/queryBindBottomNo', body: { success: true, returnCode: '200', data: { isBind: '1', bindBottomNo: 'CR400AF-2013', trainServiceList } } })
   await toggle(front, '垃圾清理').click()
@@ -175,7 +175,7 @@ test('a switch says what becomes of the service, also after a refusal', async ({
 })
 
 test.describe('the orders', () => {
-  test('are closed only after a yes, and a refused step renews them too', async ({ open, page, front, backEnd }) => {
+  test('are closed only after a confirmation, and refreshed even if a step is refused', async ({ open, page, front, backEnd }) => {
     await open('train-service', { user: 'service-crew', page: `${LIST}1` })
     await expect(cards(front)).toHaveCount(6)
     await tap(cards(front).first(), '关闭订单')
@@ -194,7 +194,7 @@ test.describe('the orders', () => {
     await expect(cards(front)).toHaveCount(5)
   })
 
-  test('move on one step at a time, however quick the second tap', async ({ open, page, front, phone, backEnd }) => {
+  test('move on only one step, however quick the second tap', async ({ open, page, front, phone, backEnd }) => {
     await open('train-service', { user: 'service-crew', page: '/pages/order/detail?id=FW20139000' })
     await phone.doubleTap(front.getByRole('button', { name: '确认接单' }), 250)
     await page.waitForTimeout(600)
@@ -203,7 +203,7 @@ test.describe('the orders', () => {
     await expect(front.getByRole('heading', { name: '已完成' })).toBeVisible()
   })
 
-  test('are each taken by a tap of its own: a quick second one takes no other', async ({ open, page, front, phone, backEnd }) => {
+  test('need one tap each: a quick second tap doesn\'t accept another one', async ({ open, page, front, phone, backEnd }) => {
     await open('train-service', { user: 'service-crew', page: `${LIST}0` })
     await phone.doubleTap(cards(front).nth(1).getByRole('button').last(), 250)
     await page.waitForTimeout(500)
@@ -224,7 +224,7 @@ test.describe('the orders', () => {
     await expect(take.first()).toBeEnabled()
   })
 
-  test('keep to their tab, and ask for a failed page again', async ({ open, page, front, backEnd }) => {
+  test('stay in their tab, and a failed page can be loaded again', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/queryOrders', delay: 800 })
     await open('train-service', { user: 'service-crew', page: `${LIST}2` })
     await front.getByRole('tab', { name: '已关闭' }).click()
@@ -243,7 +243,7 @@ test.describe('the orders', () => {
   })
 })
 
-test('an order tells what it is about, and keeps what it shows when it cannot be renewed', async ({ open, page, front, backEnd }) => {
+test('an order shows its details, and keeps them if a refresh fails', async ({ open, page, front, backEnd }) => {
   const order = { orderId: 'FW1', orderStatus: 'HAVE_ORDER', serviceType: '0', coachNo: '05', seatNo: '12A', cleanLocation: '过道', remark: '<b>快&#128591;', photos: '/a.png,/b.png,/c.png,/d.png' }
   await backEnd.reply({ path: '/queryOrderDetail', body: { success: true, data: order } }, { path: '/queryOrderDetail', body: refusal('查询繁忙') })
   await open('train-service', { user: 'service-crew', page: '/pages/order/detail?id=FW1' })
@@ -258,7 +258,7 @@ test('an order tells what it is about, and keeps what it shows when it cannot be
   await expect(front.getByText('过道')).toBeVisible()
 })
 
-test('all orders of a train set are there to read for who may', async ({ open, page, front, backEnd }) => {
+test('all orders of a train set can be read with the permission', async ({ open, page, front, backEnd }) => {
   const all = '/pages/orderList?bottomNo=CR400AF-2013'
   await open('train-service', { user: 'service-chief', page: all })
   await expect(cards(front).nth(2)).toContainText('手机号：')

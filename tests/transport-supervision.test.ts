@@ -21,15 +21,15 @@ async function begin(front: Locator, step: string) {
   await button(front, step).click()
   await expect(front.getByText('意见描述')).toBeVisible()
 }
-/** Opens the first problem of a list in that state. */
+/** Opens the first problem in this state. */
 const first = (front: Locator, state: string) => front.locator('.record', { hasText: state }).first().getByRole('heading').click()
 
-test('a problem is reported, handed on, put right, checked, and accepted with its deduction', async ({ open, page, front, backEnd }) => {
+test('a problem is reported, passed on, solved, checked, and accepted with its deduction', async ({ open, page, front, backEnd }) => {
   await open('transport-supervision')
   await button(front, '问题上报').click()
   await expect(row(front, '监察人员')).toContainText('白雪峰')
   await choose(page, front, '问题单位', '望海客运段')
-  // The only manager there is.
+  // The only manager is preselected.
   await expect(row(front, '站段管理员')).toContainText('骆宾')
   await choose(page, front, '问题单位', '云州客运段')
   await expect(row(front, '站段管理员')).toContainText('请选择站段管理员')
@@ -66,7 +66,7 @@ test('a problem is reported, handed on, put right, checked, and accepted with it
   expect(report!.body).not.toHaveProperty('trainName')
   const number = (report!.body as { workFlowId: string }).workFlowId
 
-  /** Opens the problem among those that wait for this user, and takes a step. */
+  /** Opens the problem in this user's pending list, and does a step. */
   async function take(user: string, step: string, before = async () => {}) {
     await open('transport-supervision', { user })
     await front.getByRole('button', { name: '待处理' }).click()
@@ -79,7 +79,7 @@ test('a problem is reported, handed on, put right, checked, and accepted with it
     await before()
     await button(front, '提交').click()
     await submit(page)
-    // Back on the problem, which shows its new state.
+    // The problem's page is shown again, with its new state.
     await expect(front.getByText('问题信息')).toBeVisible()
   }
   await take('supervision-section', '流转', async () => {
@@ -104,7 +104,7 @@ test('a problem is reported, handed on, put right, checked, and accepted with it
   await expect(front.getByText('沈若溪')).toBeVisible()
 })
 
-test('a deletion is asked for, taken back from the handled ones, and granted', async ({ open, page, front, backEnd }) => {
+test('a deletion is requested, withdrawn, requested again and granted', async ({ open, page, front, backEnd }) => {
   const remove = async () => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
@@ -112,7 +112,7 @@ test('a deletion is asked for, taken back from the handled ones, and granted', a
     await button(front, '删除').click()
     await button(front, '提交').click()
     await submit(page)
-    // Its own page has gone too.
+    // The problem's own page has closed too.
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
   }
   await remove()
@@ -136,8 +136,8 @@ test('a deletion is asked for, taken back from the handled ones, and granted', a
   await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
 })
 
-test.describe('a problem that is being written', () => {
-  test('takes no entry before it is there, and never goes out without its number', async ({ open, front, page, backEnd }) => {
+test.describe('a draft', () => {
+  test('can\'t be edited before it has loaded, and is never sent without its number', async ({ open, front, page, backEnd }) => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
     await backEnd.reply({ path: '/queryProblemInfo/5100', drop: true })
@@ -156,10 +156,10 @@ test.describe('a problem that is being written', () => {
     await expect.poll(async () => (await backEnd.requests('/getWorkFLowId')).length).toBe(2)
     await expect(front.getByPlaceholder('请输入不超过500字符的描述')).toHaveValue('地面积水')
     expect(await backEnd.requests('/problemSave')).toEqual([])
-    // Its pictures are filed under the number, too.
+    // Its pictures are stored with the number, too.
     await addPicture(page, front)
     expect((await backEnd.requests('/minio/upload'))[0]!.body).toMatchObject({ fields: { workFlowId: expect.stringMatching(/^KYJC/) } })
-    // Taps that follow at once are one.
+    // Quick repeated taps count as one.
     await page.waitForTimeout(500)
     await button(front, '保存').click()
     await expect(page.getByText('保存成功')).toBeVisible()
@@ -167,7 +167,7 @@ test.describe('a problem that is being written', () => {
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
   })
 
-  test('shows what stands there from last time, and asks for what could not be had', async ({ open, page, front, backEnd }) => {
+  test('shows its saved values, and can load again what failed', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision')
     await backEnd.reply(...['/sectionList', '/problem-category/list'].map(path => ({ path, drop: true })))
     await button(front, '问题上报').click()
@@ -180,7 +180,7 @@ test.describe('a problem that is being written', () => {
     await expect(row(front, '问题类型')).toContainText('服务用语不规范')
   })
 
-  test('can go back to its unit where that is no longer listed', async ({ open, page, front, backEnd }) => {
+  test('can return to its unit even if that is no longer listed', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/sectionList', body: { returnCode: '200', data: { 602: '临江客运段' } } })
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
@@ -191,7 +191,7 @@ test.describe('a problem that is being written', () => {
     await choose(page, front, '问题车站', '云州南站')
   })
 
-  test('gets its train from the keyboard, which empties it when closed without a digit', async ({ open, page, front }) => {
+  test('gets its train number from a keyboard, which clears it if closed without a digit', async ({ open, page, front }) => {
     await open('transport-supervision')
     await button(front, '问题上报').click()
     await row(front, '问题地点').getByRole('radio', { name: '列车' }).click()
@@ -206,7 +206,7 @@ test.describe('a problem that is being written', () => {
   })
 })
 
-test('a quick second tap takes no step that was just given up', async ({ open, page, front }) => {
+test('a quick second tap doesn\'t start a step that was just cancelled', async ({ open, page, front }) => {
   await open('transport-supervision', { user: 'supervision-section' })
   await front.getByRole('button', { name: '待处理' }).click()
   await first(front, '站段待整改')
@@ -219,7 +219,7 @@ test('a quick second tap takes no step that was just given up', async ({ open, p
 test.describe('the lists', () => {
   const LIST = '/getPendingProblemList'
 
-  test('submit saved problems together, once', async ({ open, page, front, backEnd }) => {
+  test('submit several drafts together, once', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
     const send = button(front, '提交')
@@ -229,7 +229,7 @@ test.describe('the lists', () => {
     const all = front.getByRole('checkbox', { name: '全选' })
     await all.click()
     await expect(front.getByText('共0条')).toHaveCount(0)
-    // Other rows begin without a pick, also where they are the same.
+    // New rows start without a selection, even if they are the same.
     await front.getByPlaceholder('可根据工单号进行查询').press('Enter')
     await expect(front.getByText('共0条')).toBeVisible()
     await all.click()
@@ -245,7 +245,7 @@ test.describe('the lists', () => {
     expect((await backEnd.requests(LIST)).length).toBeGreaterThan(1)
   })
 
-  test('go on with what was in force, and begin anew', async ({ open, page, front, backEnd }) => {
+  test('load further pages with the current filter, and start again with a new one', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision', { user: 'supervision-chief' })
     await button(front, '所有工单').click()
     const search = front.getByPlaceholder('可根据工单号进行查询')
@@ -273,7 +273,7 @@ test.describe('the lists', () => {
     await expect.poll(async () => (await asked()).at(-1)).toMatchObject({ status: '', startTime: '', endTime: '', workFlowId: '', stationId: '', trainName: '' })
   })
 
-  test('open by themselves once, when the staff app has asked for them', async ({ open, front, phone }) => {
+  test('open automatically once, if the staff app requested them', async ({ open, front, phone }) => {
     await open('transport-supervision', { launch: { source: 'trainsupervision' } })
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
     await phone.back()
@@ -282,7 +282,7 @@ test.describe('the lists', () => {
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toHaveCount(0)
   })
 
-  test('are exported only where there is a file', async ({ open, page, front, backEnd }) => {
+  test('offer an export only if the service returns a file', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision', { user: 'supervision-auditor' })
     await button(front, '所有工单').click()
     await backEnd.reply({ path: '/exportProblemReportListForMe', body: { success: true, returnCode: 200, data: { url: 'https://files.example/1.csv' } } })
@@ -294,7 +294,7 @@ test.describe('the lists', () => {
   })
 })
 
-test('the table of a unit that can\'t be had leaves the former one, under its own name', async ({ open, page, front, backEnd }) => {
+test('if a unit\'s table fails to load, the previous one stays, under its own name', async ({ open, page, front, backEnd }) => {
   await open('transport-supervision', { platform: 'android' })
   await front.getByRole('button', { name: '检查情况' }).click()
   await expect(front.getByRole('rowheader', { name: '云州西站' })).toBeVisible()
@@ -314,7 +314,7 @@ test('the table of a unit that can\'t be had leaves the former one, under its ow
   await expect(front.getByRole('rowheader', { name: '云州西站' })).toHaveCount(0)
 })
 
-test('a video of a problem plays large, and a finger that rests on it keeps it', async ({ open, page, front }) => {
+test('a video of a problem plays in full size, and a long press offers to save it', async ({ open, page, front }) => {
   await open('transport-supervision', { user: 'supervision-section' })
   await front.getByRole('button', { name: '待处理' }).click()
   await first(front, 'G0007')
@@ -333,7 +333,7 @@ test('a video of a problem plays large, and a finger that rests on it keeps it',
   await expect(page.getByRole('alertdialog')).toContainText('保存到手机相册？')
 })
 
-test('the statistics tell their four sides', async ({ open, front }) => {
+test('the statistics have four sections', async ({ open, front }) => {
   await open('transport-supervision')
   await front.getByRole('button', { name: '查看数据统计' }).click()
   await expect(front.getByText(/分 \/ 100分/).first()).toBeVisible()

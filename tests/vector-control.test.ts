@@ -1,13 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, photo, test } from './fixtures'
 
-/** A form row; those to be filled in say so before their label. */
+/** A form row. Required ones say so before their label. */
 const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)? ?${label}$`) })
 const texts = async (messages: () => Promise<{ text: string }[]>) => (await messages()).map(({ text }) => text)
 const tile = (front: Locator, title: string) => front.getByRole('button', { name: title }).first()
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确认', exact: true }).click()
 
-test('a normal-speed treatment is reported, kept after a refusal, and cancelled', async ({ open, page, front, backEnd, messages }) => {
+test('a treatment of a normal-speed train is reported, kept after a refusal, and cancelled', async ({ open, page, front, backEnd, messages }) => {
   await open('vector-control')
   await tile(front, '普速').click()
   await expect(row(front, '服务单位')).toContainText('云州客运段')
@@ -26,7 +26,7 @@ test('a normal-speed treatment is reported, kept after a refusal, and cancelled'
   await front.getByRole('textbox', { name: '备注' }).fill('餐车已处理😀')
   await expect(front.getByRole('textbox', { name: '备注' })).toHaveValue('餐车已处理?')
 
-  // What is still on its way is not left behind.
+  // A running upload isn't left out.
   await backEnd.reply({ path: '/minio/upload', body: { returnCode: '200', data: { url: '/files/1.jpg', name: '1.jpg' } }, delay: 1200 })
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: /添加图片/ }).click()
@@ -62,7 +62,7 @@ test('a normal-speed treatment is reported, kept after a refusal, and cancelled'
   expect(await texts(messages)).toContain('提交成功')
 })
 
-test('a train set is read from its code, and its groups are asked for where nobody knows them', async ({ open, page, front, phone, backEnd, messages }) => {
+test('a train set is read from its code, and its groups are loaded if they are unknown', async ({ open, page, front, phone, backEnd, messages }) => {
   await open('vector-control')
   await tile(front, '动车').click()
   const scan = async (text: string | null) => {
@@ -90,7 +90,7 @@ test('a train set is read from its code, and its groups are asked for where nobo
   })
 })
 
-test('a conductor confirms a report, and hears so even when it can\'t be read again', async ({ open, page, front, backEnd, phone }) => {
+test('a conductor confirms a report, and sees the success even if reloading fails', async ({ open, page, front, backEnd, phone }) => {
   await open('vector-control', { user: 'vector-conductor' })
   await expect(tile(front, '普快未确认')).toContainText('7')
   await tile(front, '普快未确认').click()
@@ -102,7 +102,7 @@ test('a conductor confirms a report, and hears so even when it can\'t be read ag
   await button.click()
   await expect(page.getByText('确认成功')).toBeVisible()
   await expect(front.getByText('内容未能更新')).toBeVisible()
-  // The old step leads to what is there now.
+  // The old button loads the current state.
   await button.click()
   await expect(front.getByRole('heading', { name: '已确认' })).toBeVisible()
   await expect(button).toHaveCount(0)
@@ -113,7 +113,7 @@ test('a conductor confirms a report, and hears so even when it can\'t be read ag
   await expect(tile(front, '普快未确认')).toContainText('6')
 })
 
-test('a conductor without a train set looks for one', async ({ open, page, front }) => {
+test('a conductor without a train set searches for one', async ({ open, page, front }) => {
   await open('vector-control', { user: 'vector-relief' })
   await expect(front.getByText('已确认记录')).toBeVisible()
   await tile(front, '动车未确认').click()
@@ -128,7 +128,7 @@ test('a conductor without a train set looks for one', async ({ open, page, front
   await expect(front.getByRole('heading', { name: 'CRH380A-2655' }).first()).toBeVisible()
 })
 
-test('codes and counts may come as text, and null for who has no train set', async ({ open, page, front, backEnd }) => {
+test('codes and counts may be text, and null means no train set', async ({ open, page, front, backEnd }) => {
   const reply = (path: string, data: unknown) => ({ path, body: { returnCode: '200', success: true, data } })
   await backEnd.reply(
     reply('/obtainNormalBindUnconfirmedOrderCount', { num: '0' }), reply('/obtainBindUnconfirmedOrderCount', { num: '3', isBind: null }),
@@ -144,7 +144,7 @@ test('codes and counts may come as text, and null for who has no train set', asy
   await expect(front.getByRole('heading', { name: 'K1025' })).toBeVisible()
 })
 
-test('the home ends its renewal when both counts fail, and says who has no right', async ({ open, page, front, phone, backEnd }) => {
+test('the home page stops refreshing when both counts fail, and says if the permission is missing', async ({ open, page, front, phone, backEnd }) => {
   await open('vector-control', { user: 'vector-reader' })
   await expect(page.getByText('该用户无权限')).toBeVisible()
   await expect(front.getByText('查看上报记录')).toBeVisible()

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, photo, test as base, type BackEnd } from '../fixtures'
 
-/** A colleague opens the mini-app and goes to what waits for him. */
+/** A sample user who opens the mini-app's pending list. */
 type Colleague = 'inspector' | 'manager' | 'salesman' | 'engineer' | 'engineering-head' | 'maintenance' | 'protector' | 'no-rights'
 
 const test = base.extend<{ pending: (user: Colleague, list?: string) => Promise<Page> }>({
@@ -19,11 +19,11 @@ const order = (front: Locator, ...texts: string[]) =>
 const tap = (front: Locator, name: string) => front.getByRole('button', { name, exact: true }).click()
 const row = (front: Locator, name: string) => front.getByRole('group', { name })
 
-/** Opens the picker behind a row and takes the named people. */
+/** Opens the picker of a row and chooses the named people. */
 async function pick(front: Locator, label: string, ...choices: string[]) {
   await row(front, label).click()
   const picker = front.getByRole('dialog', { name: '选择提交人' })
-  // The tap alone: looking for a free spot to click would turn the wheel.
+  // A plain click event, since Playwright would scroll the wheel to find a free spot.
   for (const name of choices) await picker.getByRole('option', { name }).dispatchEvent('click')
   await picker.getByRole('button', { name: '确定' }).click()
   await expect(picker).toBeHidden()
@@ -39,8 +39,8 @@ async function addPhoto(page: Page, front: Locator, place = 0) {
 const toast = (text: string) => ({ kind: 'toast', title: '', text })
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body as Record<string, unknown>)
 
-test('a fault goes through every hand to its end', async ({ page, pending, front, backEnd, messages }) => {
-  // Five colleagues, one after the other.
+test('a fault is handled by every colleague until it is completed', async ({ page, pending, front, backEnd, messages }) => {
+  // Five users take turns.
   test.slow()
   await page.clock.install()
   const medium = 'YZN-HD-005'
@@ -64,11 +64,11 @@ test('a fault goes through every hand to its end', async ({ page, pending, front
     expect.objectContaining({ reviewerName: '罗大伟', warrantyExpiration: 1, contractId: 7101, engFullUserId: '' })
   ])
 
-  // Whether the firm has come too late is asked for again when the report is sent.
+  // The time limit is checked again when the report is sent.
   const timeLimit = { path: '/timeLimitCheck', method: 'POST' }
   const late = { ...timeLimit, body: { returnCode: '200', data: false } }
   await backEnd.reply({ ...timeLimit, drop: true }, late, { ...timeLimit, drop: true }, late)
-  // Refused amounts are not the same as none.
+  // Prices that failed to load must not look like none.
   await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', body: { returnCode: '500', returnMsg: '合同不存在' } })
   const firm = await find('maintenance', '等待维保单位处理')
   await tap(front, '确认')
@@ -161,7 +161,7 @@ test('a damaged picture gets a new poster, which the manager can only accept', a
   await expect(front.getByRole('button', { name: '驳回' })).toBeHidden()
 })
 
-test('engineering finds a firm under a contract, and takes the order back from it', async ({ pending, front, backEnd, messages }) => {
+test('engineering sends a firm under a contract, and withdraws the order from it', async ({ pending, front, backEnd, messages }) => {
   await pending('engineer')
   await order(front, '云州西站').first().click()
   await tap(front, '同意')
@@ -188,7 +188,7 @@ test('engineering finds a firm under a contract, and takes the order back from i
   expect(again).not.toHaveProperty('contractId')
 })
 
-test('another case is passed on, closed out, sent back with a reason and closed out again', async ({ pending, front, backEnd, messages }) => {
+test('an "other case" is handed over, closed out, rejected with a reason and closed out again', async ({ pending, front, backEnd, messages }) => {
   const medium = 'YZN-HD-008'
   await pending('manager')
   await order(front, '其他情况', '等待审核').click()
@@ -236,7 +236,7 @@ test('another case is passed on, closed out, sent back with a reason and closed 
   await expect(front.getByRole('heading', { name: '待销号' })).toBeVisible()
 })
 
-test('a hand-over: refused, broken off, tapped twice', async ({ page, pending, front, backEnd, messages }) => {
+test('a hand-over can be refused, lose its connection, or be tapped twice', async ({ page, pending, front, backEnd, messages }) => {
   await page.clock.install()
   const handOver = { path: '/rm/handOver', method: 'POST' }
   await pending('protector')
@@ -262,7 +262,7 @@ test('a hand-over: refused, broken off, tapped twice', async ({ page, pending, f
   expect(await backEnd.requests('/rm/handOver')).toHaveLength(3)
 })
 
-test('whoever wants to leave a form while it is sent comes to the list once it was taken', async ({ pending, front, backEnd, messages, phone }) => {
+test('leaving a form while it is sent leads to the list once it is accepted', async ({ pending, front, backEnd, messages, phone }) => {
   await pending('protector')
   await order(front).first().click()
   await tap(front, '确认')
@@ -273,7 +273,7 @@ test('whoever wants to leave a form while it is sent comes to the list once it w
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 })
 
-test('the pending list keeps its rows when a search fails, and its search when an order was opened', async ({ pending, front, backEnd, phone }) => {
+test('the pending list keeps its rows if a search fails, and its search after an order was opened', async ({ pending, front, backEnd, phone }) => {
   await pending('manager')
   const all = await order(front).count()
   await backEnd.reply({ path: '/getMyOrderMission', method: 'POST', body: { returnCode: '500', returnMsg: '查询超时' } })
@@ -284,7 +284,7 @@ test('the pending list keeps its rows when a search fails, and its search when a
   await expect(again).toBeVisible()
   await expect(order(front)).toHaveCount(all)
 
-  // Coming to the end asks again by itself.
+  // Scrolling to the end loads the page again.
   await again.scrollIntoViewIfNeeded()
   await expect(order(front)).toHaveCount(3)
   await tap(front, '全部')
@@ -296,7 +296,7 @@ test('the pending list keeps its rows when a search fails, and its search when a
   expect((await bodies(backEnd, '/getMyOrderMission')).at(-1)).toEqual({ checkKeyword: '日常巡检', checkTime: 'MONTH', offset: -2 })
 })
 
-test('home shows what a user may open, also when his rights come late', async ({ open, front, backEnd, messages, phone }) => {
+test('the home page shows what the user may open, even if the permissions load late', async ({ open, front, backEnd, messages, phone }) => {
   await backEnd.reply({ path: '/getInfo', method: 'GET', drop: true })
   await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await expect.poll(messages).toContainEqual(toast('服务异常，请稍后再试！'))
@@ -314,7 +314,7 @@ test('home shows what a user may open, also when his rights come late', async ({
   await expect.poll(phone.left).toBe(true)
 })
 
-test('a copy is read once it has been opened', async ({ open, front, phone }) => {
+test('opening a copy marks it as read', async ({ open, front, phone }) => {
   await open('media-maintenance', { user: 'media-maintenance-manager' })
   await front.getByRole('button', { name: '抄送记录' }).click()
   await expect(order(front, '未读').first()).toBeVisible()
@@ -330,7 +330,7 @@ test('a copy is read once it has been opened', async ({ open, front, phone }) =>
   await expect(order(front, '已读').first()).toHaveText(text.replace('未读', '已读'), { useInnerText: true })
 })
 
-test('an order opens by its address, whose query tells it as a text', async ({ open, front, backEnd }) => {
+test('an order can be opened by its address, with its id as text', async ({ open, front, backEnd }) => {
   const listed = { processName: '等待审核', processTypeName: '日常巡检', workOrderId: '80001' }
   const dataModel = encodeURIComponent(JSON.stringify(listed))
   await open('media-maintenance', { user: 'media-maintenance-manager', page: `/pages/relativeRecord/detail?dataModel=${dataModel}` })
@@ -338,7 +338,7 @@ test('an order opens by its address, whose query tells it as a text', async ({ o
   await expect.poll(() => bodies(backEnd, '/dailypatrolinspectionDetail')).toEqual([{ id: '80001' }])
 })
 
-test('nobody judges an inspection that he has not seen', async ({ pending, front, backEnd, messages }) => {
+test('an inspection that hasn\'t loaded can\'t be judged', async ({ pending, front, backEnd, messages }) => {
   const record = { path: '/dailypatrolinspectionDetail', method: 'POST' }
   await pending('manager')
   await backEnd.reply({ ...record, drop: true }, { ...record, body: { returnCode: '500', returnMsg: '查询超时' } })
@@ -351,7 +351,7 @@ test('nobody judges an inspection that he has not seen', async ({ pending, front
   await expect(front.getByRole('button', { name: '同意' })).toBeVisible()
 })
 
-test('an order that was handed over closes, also when one of its steps was opened in the closing second', async ({ page, pending, front, messages, phone }) => {
+test('an order closes after a hand-over, even if one of its steps was opened in the last second', async ({ page, pending, front, messages, phone }) => {
   await page.clock.install()
   await pending('protector')
   await order(front).first().click()

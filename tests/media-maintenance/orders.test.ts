@@ -5,7 +5,7 @@ const addressOf = (path: string, parameters: Record<string, unknown>) =>
   `${path}?${Object.entries(parameters).map(([name, value]) => `${name}=${encodeURIComponent(JSON.stringify(value))}`).join('&')}`
 const ok = (data: unknown) => ({ returnCode: '200', data })
 
-test('a firm reports its work while nobody has been set to confirm it, and under a contract that prices nothing', async ({ open, front, backEnd, messages }) => {
+test('a firm can report its work without a manager to confirm it, and under a contract without prices', async ({ open, front, backEnd, messages }) => {
   const fault = { id: 90001, deptId: 3110, warrantyExpiration: 1, contractId: 7101 }
   const refused = { path: '/faultOrderBussinessManager', method: 'POST', body: { returnCode: '500', returnMsg: '未配置经理' }, times: 2 }
   const accepted = { path: '/createOperationOrder', method: 'POST', body: ok(null) }
@@ -35,20 +35,20 @@ test('a firm reports its work while nobody has been set to confirm it, and under
   expect((await messages()).filter(({ text }) => text === '未配置经理')).toHaveLength(1)
 })
 
-test('a folded area shows eight pictures, and all of them large', async ({ page, open, front, backEnd }) => {
+test('a folded area shows eight pictures, and the large view all of them', async ({ page, open, front, backEnd }) => {
   const led = Array.from({ length: 10 }, (_, index) => `/picture${index}.png`)
   await backEnd.reply({ path: '/dailypatrolinspectionDetail', method: 'POST', body: ok({ id: 1, workOrderId: 1, otherType: '无其他情况', led }) })
   await open('media-maintenance', { user: 'media-maintenance-manager', page: addressOf('/pages/dataManage/detail', { dataModel: { id: 1, submitterName: '陈晓峰' }, current: 0 }) })
   const pictures = front.getByRole('list', { name: 'LED大屏巡检图片' }).getByRole('button')
   await expect(pictures).toHaveCount(8)
-  // What the row does not tell is missing, not left out.
+  // A value missing in the list is shown as missing, and not left out.
   await expect(front.getByText('提交时间')).toBeVisible()
   await expect(front.getByText('巡检部门')).toBeVisible()
   await pictures.last().click()
   await expect(page.getByRole('dialog', { name: '查看图片' })).toContainText('8 / 10')
 })
 
-test('a repair whose report did not come still tells who did it, and when', async ({ open, front, backEnd }) => {
+test('a repair whose report failed to load still shows who did it, and when', async ({ open, front, backEnd }) => {
   const item = {
     processName: '等待维保单位处理', processStatus: 'OPERATION_ORDER', processorName: '罗大伟', createTime: '2027-01-01 08:00:00', faultOrderId: 1, resultJson: { id: 5 }
   }
@@ -58,7 +58,7 @@ test('a repair whose report did not come still tells who did it, and when', asyn
   await expect(front.getByText('罗大伟')).toBeVisible()
 })
 
-test('a word that was typed and not searched for goes with its tab', async ({ open, front, backEnd }) => {
+test('text that was typed but not searched for is cleared with its tab', async ({ open, front, backEnd }) => {
   await open('media-maintenance', { user: 'media-maintenance-manager', page: '/pages/waitCancel/index' })
   const search = front.getByPlaceholder('可搜索任务关键字')
   await search.fill('云州南站')
@@ -69,7 +69,7 @@ test('a word that was typed and not searched for goes with its tab', async ({ op
   await expect.poll(async () => (await backEnd.requests('/cancelNumber/pageList')).at(-1)!.body).toMatchObject({ keyword: '', queryTime: 'YEAR', queryType: '已完成' })
 })
 
-test('an export takes the marked orders that are still there, as they are now', async ({ open, front, backEnd, phone }) => {
+test('an export contains the marked orders that still exist, with their current data', async ({ open, front, backEnd, phone }) => {
   const row = (id: number, processName: string) => ({ id, processName, submitterName: `巡检员${id}`, submitTime: '2027-01-01', isCheckOk: 1, workType: '', deptName: '', stationName: '' })
   const list = (...rows: object[]) => ({ path: '/queryRmWorkOderList', method: 'POST', body: ok({ list: rows, isLastPage: true }) })
   await backEnd.reply(list(row(1, '等待审核'), row(2, '等待审核')), list(row(1, '已完结')))
@@ -89,7 +89,7 @@ test('an export takes the marked orders that are still there, as they are now', 
   expect(await readFile(await (await download).path(), 'utf8')).toBe('\uFEFF当前审批节点\r\n已完结\r\n')
 })
 
-test('who goes back as soon as a case is closed out comes to the list, not to what it was before', async ({ open, front, backEnd, phone, messages }) => {
+test('going back right after a close-out leads to the list, not to the old state', async ({ open, front, backEnd, phone, messages }) => {
   const page = await open('media-maintenance', { user: 'media-maintenance-salesman' })
   await front.getByRole('button', { name: '待销号' }).click()
   const waiting = front.locator('.record')
@@ -107,7 +107,7 @@ test('who goes back as soon as a case is closed out comes to the list, not to wh
   await expect(front.getByRole('heading', { name: '待销号' })).toBeVisible({ timeout: 700 })
 })
 
-test('a decision whose answer got lost counts as taken, and is not asked for again', async ({ open, front, backEnd, messages }) => {
+test('a decision whose answer was lost counts as made, and isn\'t requested again', async ({ open, front, backEnd, messages }) => {
   await open('media-maintenance', { user: 'media-maintenance-manager' })
   await front.getByRole('button', { name: '待处理' }).click()
   await front.locator('.record').filter({ hasText: '日常巡检' }).filter({ hasText: '设备正常' }).first().click()
@@ -120,7 +120,7 @@ test('a decision whose answer got lost counts as taken, and is not asked for aga
   expect((await messages()).map(({ text }) => text)).not.toContain('提交失败，请稍后重试！')
 })
 
-test('an inspection whose answer got lost is reported once, and its fault belongs to it', async ({ open, front, backEnd }) => {
+test('an inspection whose answer was lost is reported once, and its fault is linked to it', async ({ open, front, backEnd }) => {
   const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: '日常巡检' }).click()
   await expect(front.getByRole('group', { name: '提报审批人' })).toContainText('周文静')
@@ -148,7 +148,7 @@ test('an inspection whose answer got lost is reported once, and its fault belong
   await expect.poll(async () => (await backEnd.requests('/createFaultOrder')).map(({ body }) => body)).toEqual([expect.objectContaining({ workOrderId: expect.any(Number) })])
 })
 
-test('who leaves a form whose answer got lost does not find the step on offer again', async ({ page, open, front, backEnd }) => {
+test('a step whose answer was lost isn\'t offered again after leaving its form', async ({ page, open, front, backEnd }) => {
   const waiting = front.locator('.record')
   await open('media-maintenance', { user: 'media-maintenance-protector' })
   await front.getByRole('button', { name: '待处理' }).click()

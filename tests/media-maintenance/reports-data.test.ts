@@ -3,7 +3,7 @@ import { expect, photo, test } from '../fixtures'
 
 const user = 'media-maintenance-manager'
 
-test('a filter narrows one list, and the marked orders go into a file of the ticked fields', async ({ open, front, backEnd, messages }) => {
+test('a filter applies to one list only, and an export contains the marked orders with the chosen fields', async ({ open, front, backEnd, messages }) => {
   const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
   await front.getByRole('tab', { name: '故障报修' }).click()
   await front.getByRole('button', { name: '筛选' }).click()
@@ -31,7 +31,7 @@ test('a filter narrows one list, and the marked orders go into a file of the tic
   expect(await readFile(await (await download).path(), 'utf8')).toBe('\uFEFF提交人,本次维保负责人\r\n许诺,韩磊\r\n')
 })
 
-test('an order that cannot be read does not stop the others: it is named, and its row says so', async ({ open, front, backEnd, messages }) => {
+test('an order that fails to load doesn\'t stop the others: it is named, and marked in its row', async ({ open, front, backEnd, messages }) => {
   const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
   const marks = front.getByRole('checkbox', { name: '选择' })
   await marks.nth(0).click()
@@ -52,7 +52,7 @@ test('an order that cannot be read does not stop the others: it is named, and it
   expect((await messages()).map(({ text }) => text)).not.toContain('导出成功')
 })
 
-test('only a confirmed deletion deletes, and a refused one is told as such', async ({ open, front, backEnd, phone, messages }) => {
+test('only a confirmed deletion deletes, and a refused one shows the reason', async ({ open, front, backEnd, phone, messages }) => {
   const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
   const question = page.getByRole('alertdialog')
   const remove = front.getByRole('button', { name: '删除', exact: true }).first()
@@ -71,7 +71,7 @@ test('only a confirmed deletion deletes, and a refused one is told as such', asy
   expect(await backEnd.requests('/queryRmWorkOderList')).toHaveLength(3)
 })
 
-test('staffing cannot be saved before it has been loaded', async ({ open, front, backEnd }) => {
+test('staffing can\'t be saved before it has loaded', async ({ open, front, backEnd }) => {
   await backEnd.reply({ path: '/selectUserDeployByCompanyAndPosition', status: 500 })
   await open('media-maintenance', { user, page: '/pages/staffing/index' })
   const submit = front.getByRole('button', { name: '提交' })
@@ -91,7 +91,7 @@ test('staffing cannot be saved before it has been loaded', async ({ open, front,
   expect(rows.map(({ userName }) => userName).slice(0, 3)).toEqual(['周文静', '何俊杰', '孙丽娜'])
 })
 
-test('a judged problem leads back to the list, which tells its new state', async ({ open, front }) => {
+test('after its evaluation, a problem returns to the list, which shows its new state', async ({ open, front }) => {
   await open('media-maintenance', { user, page: '/pages/problem/index' })
   const problem = front.locator('.record', { hasText: '现场管理' })
   await expect(problem).toContainText('待判断')
@@ -105,7 +105,7 @@ test('a judged problem leads back to the list, which tells its new state', async
   await expect(front.getByRole('button', { name: '提交' })).toBeHidden()
 })
 
-test('a medium gets its picture, but not while the picture is on its way', async ({ open, front, backEnd, messages }) => {
+test('a medium\'s picture can\'t be saved while it is uploading', async ({ open, front, backEnd, messages }) => {
   const page = await open('media-maintenance', { user, page: '/pages/mediaSource/selectView' })
   await front.getByRole('option', { name: '站台层' }).click()
   await front.getByRole('button', { name: '确定' }).click()
@@ -128,7 +128,7 @@ test('a medium gets its picture, but not while the picture is on its way', async
   await expect(front.getByRole('button', { name: 'YZN-P1-003' })).toContainText('已有媒体图')
   expect((await backEnd.requests('/uploadMediaBitMap'))[0]!.body).toMatchObject({ frameProp: 1, mediaNum: 'YZN-P1-003', url: expect.stringContaining('/files/') })
 
-  // The list follows also when the sheet is closed on the way.
+  // The list is refreshed even if the sheet is closed meanwhile.
   const lists = async () => (await backEnd.requests('/getAdvMediaList')).length
   await front.getByRole('button', { name: 'YZN-P1-003' }).click()
   await backEnd.reply({ path: '/uploadMediaBitMap', delay: 1000 })

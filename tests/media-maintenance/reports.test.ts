@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, photo, test } from '../fixtures'
 
-/** Opens the picker behind a row and takes what stands under its mark, or the named choice. */
+/** Opens the picker of a row and confirms the selected row, or the named choice. */
 async function pick(front: Locator, row: string, choice?: string) {
   await front.getByRole('group', { name: row }).click()
   const sheet = front.getByRole('dialog')
@@ -17,7 +17,7 @@ async function addPhotos(page: Page, front: Locator, label: string, ...names: st
   await (await chooser).setFiles(names.map(name => photo(name)))
 }
 
-/** Opens a report from the home page, which has stored where the user works by then. */
+/** Opens a report from the home page, which by then has stored the user's unit. */
 async function openReport(open: (miniApp: string, opening: { user: string }) => Promise<Page>, front: Locator, title: string) {
   const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: title }).click()
@@ -45,7 +45,7 @@ test('an inspector reports a day without faults, with pictures of two areas', as
   expect(report).toMatchObject({ stationName: '云州北站', reviewerName: '周文静', isCheckOk: 1, address: expect.stringContaining('云州') })
 })
 
-test('a fault found on the way leads into its own report, which ends at the home page', async ({ open, front, backEnd }) => {
+test('a fault found during an inspection opens its own report, which ends at the home page', async ({ open, front, backEnd }) => {
   await openReport(open, front, '日常巡检')
   await pick(front, '巡检车站', '云州北站')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
@@ -71,7 +71,7 @@ test('a fault found on the way leads into its own report, which ends at the home
   })
 })
 
-test('deleting one picture while several upload leaves the others alone', async ({ open, front, backEnd, messages }) => {
+test('deleting one picture while several are uploading leaves the others alone', async ({ open, front, backEnd, messages }) => {
   const page = await openReport(open, front, '日常巡检')
   await pick(front, '巡检车站', '云州北站')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
@@ -88,7 +88,7 @@ test('deleting one picture while several upload leaves the others alone', async 
   expect((sent!.body as { roomUrls: string[] }).roomUrls).toHaveLength(2)
 })
 
-test('a report does not pass over open faults that the network has lost', async ({ open, front, backEnd, messages }) => {
+test('a report can\'t skip open faults that failed to load', async ({ open, front, backEnd, messages }) => {
   await openReport(open, front, '日常巡检')
   await backEnd.reply({ path: '/getFaultFeedbackOfStation', drop: true })
   await pick(front, '巡检车站', '云州西站')
@@ -99,7 +99,7 @@ test('a report does not pass over open faults that the network has lost', async 
   expect(await backEnd.requests('/rm/submit')).toEqual([])
 })
 
-test('an inspection that was sent back is made again with what it held', async ({ open, front, backEnd }) => {
+test('a rejected inspection is repeated with its previous values', async ({ open, front, backEnd }) => {
   const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: '待处理' }).click()
   await front.locator('.record').filter({ hasText: '重新巡检' }).click()
@@ -123,14 +123,14 @@ test('an inspection that was sent back is made again with what it held', async (
   await front.getByRole('button', { name: '返回' }).click()
   await front.getByRole('button', { name: '相关记录' }).click()
   await front.locator('.record').filter({ hasText: '云州西站' }).filter({ hasText: '等待审核' }).first().click()
-  // What was found of a fault is told by a mark, which is no button.
+  // A fault's result is shown by a mark, not by a button.
   await front.getByText('故障未修复').first().click()
   await expect(front.getByText('故障大类').first()).toBeHidden()
   await front.getByText(/^1、/).click()
   await expect(front.getByText('故障大类').first()).toBeVisible()
 })
 
-test('a third-party inspector gets his own report, however soon he opens it', async ({ open, front, backEnd }) => {
+test('a third-party inspector gets their own report, however quickly they open it', async ({ open, front, backEnd }) => {
   await backEnd.reply({ path: '/selectLoginUserInfo', delay: 3000 })
   await open('media-maintenance', { user: 'media-maintenance-third-party' })
   await front.getByRole('button', { name: '日常巡检' }).click()
@@ -138,7 +138,7 @@ test('a third-party inspector gets his own report, however soon he opens it', as
   await expect(front.getByRole('checkbox')).toHaveText(['客运车站共享充电宝日常巡查', '客运车站刷屏机日常巡查'])
 })
 
-test('whoever belongs to no department chooses all himself, and loses nothing that he types after a refusal', async ({ open, front, backEnd, messages }) => {
+test('a user without a department chooses everything, and keeps the input after a refusal', async ({ open, front, backEnd, messages }) => {
   const nowhere = { userId: 311001, deptId: null, deptName: null, companyId: null, company: null, thirdDept: null, defaultPositionList: null }
   await backEnd.reply({ path: '/rm/selectLoginUserInfo', body: { returnCode: '200', data: nowhere } })
   await open('media-maintenance', { user: 'media-maintenance-inspector', page: '/pages/repairs/index' })

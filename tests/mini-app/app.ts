@@ -5,15 +5,15 @@ import { compress, pickFiles } from '@/platform/pictures'
 import { scanCode } from '@/platform/scan'
 import { startUpload } from '@/platform/upload'
 
-/** A mini-app without a purpose, on which the tests try the platform: they call what a screen would call. */
+/** A small mini-app for testing the platform. Tests call the functions that a screen would call. */
 const platform = { push, replace, relaunch, back, backTo, toast, dialog, showLoading, hideLoading, scanCode, startUpload, pickFiles, compress }
 
 declare global {
   interface Window {
     platform: typeof platform
-    /** What the pages lived through, such as "B show". */
+    /** Lifecycle events of the pages, such as "B show". */
     diary: string[]
-    /** A stop that is opened can't be drawn. */
+    /** Makes every stop that is opened fail to render. */
     broken?: boolean
   }
 }
