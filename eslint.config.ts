@@ -21,8 +21,8 @@ const src = resolve(import.meta.dirname, 'src')
 
 const isMiniApp = (name: string) => !name.includes('.')
 
-/** Holds the walls between the rooms, however an import is written. */
-const walls: Rule.RuleModule = {
+/** Checks which rooms a file may import from, in static and dynamic imports. */
+const roomImports: Rule.RuleModule = {
   create(context) {
     const placeOf = (file: string) => {
       const [room = '', app = ''] = relative(src, file).split(/[\\/]/)
@@ -38,15 +38,15 @@ const walls: Rule.RuleModule = {
       const report = (message: string) => context.report({ node, message })
       if (there.room === '..') {
         const forTests = there.app === 'tests' && context.filename.endsWith('.test.ts')
-        return forTests ? undefined : report('The program knows nothing beside it.')
+        return forTests ? undefined : report('Files in src/ only import from src/.')
       }
       if (there.room === 'apps' && here.room === 'apps') {
-        // What stands beside the mini-apps looks over all of them.
-        if (there.app !== here.app && isMiniApp(here.app)) report('A mini-app never imports another one.')
+        // Files beside the mini-apps' folders, such as the catalogue, may import all of them.
+        if (there.app !== here.app && isMiniApp(here.app)) report('A mini-app can\'t import another one.')
       } else if (there.room !== here.room && !used.includes(there.room)) {
-        report(`${here.room} does not import ${there.room}.`)
+        report(`${here.room} can't import ${there.room}.`)
       } else if (there.room !== here.room && !name.startsWith('@/')) {
-        report(`Another room goes by its short name: @/${relative(src, file)}`)
+        report(`Import other rooms by their alias: @/${relative(src, file)}`)
       }
     }
     return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check, ExportAllDeclaration: check }
@@ -63,13 +63,13 @@ export default typescript.config(
     languageOptions: { parserOptions: { parser: typescript.parser } }
   },
   {
-    plugins: { house: { rules: { walls } } },
+    plugins: { local: { rules: { 'room-imports': roomImports } } },
     rules: {
-      'house/walls': 'error',
+      'local/room-imports': 'error',
       '@stylistic/arrow-parens': ['error', 'as-needed'],
       '@stylistic/member-delimiter-style': ['error', { multiline: { delimiter: 'none' }, singleline: { delimiter: 'semi' } }],
       '@stylistic/quotes': ['error', 'single', { avoidEscape: true, allowTemplateLiterals: 'always' }],
-      // Where a line breaks is left to its writer.
+      // Line breaks are up to the author.
       '@stylistic/list-style': 'off',
       '@stylistic/max-statements-per-line': 'off',
       '@stylistic/multiline-ternary': 'off',
@@ -79,7 +79,7 @@ export default typescript.config(
       'no-undef': 'off',
       '@typescript-eslint/no-unused-expressions': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
-      // How a template is laid out is left to its writer.
+      // The layout of templates is up to the author.
       'vue/max-attributes-per-line': 'off',
       'vue/singleline-html-element-content-newline': 'off',
       'vue/multiline-html-element-content-newline': 'off',

@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium'
 
-// The stand-in back end runs in the workers, and its sample data is of its own day: it must be the browser's.
+// The simulated back end runs in the workers. Its sample data starts from today, which must be the same day in the browser.
 const timezoneId = 'Asia/Shanghai'
 process.env.TZ = timezoneId
 

@@ -7,9 +7,9 @@ export default defineConfig({
   plugins: [logPlaces(root), vue()],
   resolve: { alias: rooms },
   test: {
-    // Generous, since the verdict runs them beside other work.
+    // Generous, since `npm test` runs other checks at the same time.
     testTimeout: 30_000,
-    // Most of the time would go into a page and the modules anew for each file.
+    // Creating a new page and loading all modules for each file would take most of the time.
     isolate: false,
     pool: 'threads',
     projects: [
