@@ -288,8 +288,9 @@ test.describe('taps', () => {
       await diary(page)
       await change(arrive)
       await tap(0, 200)
+      await tap(0, 250)
       expect(await diary(page)).toEqual([])
-      await tap(0, 60)
+      await tap(0, 500)
       expect(await diary(page)).toHaveLength(1)
     })
   }

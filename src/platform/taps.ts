@@ -44,7 +44,8 @@ function isMeant(tap: Tap): boolean {
 }
 
 function remember(tap: Tap, isHeard: boolean): void {
-  if (!isNear(tap) || tap.at - latest >= HURRY) first = tap
+  // What has not heard the first half of a double tap, since it had only just come, takes no second half either.
+  if (!isNear(tap) || tap.at - latest >= HURRY) first = isHeard || tap.quick ? tap : { ...tap, control: null }
   latest = tap.at
   if (isHeard) heard = tap.at
 }
