@@ -50,7 +50,7 @@ test('a refused refund keeps its input', async ({ open, page, front, backEnd }) 
     expect.objectContaining({ refundInstructions: '旅客改乘下午的车', refundPort: '', refundReason: '价格不合理' })))
 })
 
-test('an action in the list is disabled until the order\'s new state has loaded', async ({ open, page, front, backEnd }) => {
+test('an action in the list is disabled until the order\'s new state has loaded', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders')
   await front.getByRole('tab', { name: '服务中' }).click()
   await expect(front.getByRole('img', { name: '该提醒登车了' }).first()).toBeVisible()
@@ -64,10 +64,19 @@ test('an action in the list is disabled until the order\'s new state has loaded'
   await expect(remind.nth(1)).toBeEnabled()
   // The list still shows the old state. The guest must not be reminded twice.
   await expect(front.getByText('加载失败，点击重试')).toBeVisible()
-  await expect(remind.first()).toBeDisabled()
-  await front.getByRole('tab', { name: '已完成' }).click()
-  await front.getByRole('tab', { name: '服务中' }).click()
+  await remind.first().click()
+  await expect(page.getByText('内容已更新，请核对后继续')).toBeVisible()
   await expect(remind).toHaveCount(before - 1)
+
+  // The list doesn't reload when the user returns from the order.
+  await front.getByText('服务中', { exact: true }).nth(1).click()
+  await front.getByRole('button', { name: '提醒登车' }).click()
+  await page.getByRole('button', { name: '确定发送' }).click()
+  await expect(front.getByRole('heading', { name: '已提醒登车' })).toBeVisible()
+  await phone.back()
+  await remind.first().click()
+  await expect(remind).toHaveCount(before - 2)
+  expect(await backEnd.requests('/boardedRemind')).toHaveLength(2)
 })
 
 test('while one guest\'s new state is loading, the others can be served', async ({ open, page, front, backEnd }) => {

@@ -1,4 +1,4 @@
-import { hasInjectionContext, inject, onScopeDispose, reactive, watch, type Ref } from 'vue'
+import { hasInjectionContext, inject, onScopeDispose, watch, type Ref } from 'vue'
 import { pageKey } from '@/platform/page'
 import { livePages, type LivePage } from '@/platform/pages'
 
@@ -20,16 +20,6 @@ function recordsOf(page: LivePage) {
 let changes = 0
 /** How many changes the user has sent in this start. What was asked for before the latest may be from before it. */
 export const changesSoFar = () => changes
-
-/** By id, the user's latest change of a record. */
-const changed = reactive(new Map<string, number>())
-/** To be told once a change of the record has been sent. */
-export const noteChange = (id: string): void => void changed.set(id, changes)
-/**
- * What a screen shows of the record is from before its change: nothing more can be done with it until its new state has
- * come, or it would be done twice. Other records are free.
- */
-export const isSettling = (id: string, { upTo }: { upTo: Readonly<Ref<number>> }): boolean => (changed.get(id) ?? 0) > upTo.value
 
 /** The record is asked for again by itself when a change has got no answer. */
 export function showRecord(record: ShownRecord): void {

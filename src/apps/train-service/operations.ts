@@ -1,8 +1,6 @@
-import type { Ref } from 'vue'
 import { isUnanswered } from '@/api/failure'
 import { insist } from '@/composables/checks'
-import { isSettling, noteChange } from '@/composables/records'
-import { useSubmit } from '@/composables/useSubmit'
+import { useSteps, type Shown } from '@/composables/useSteps'
 import { dialog } from '@/platform/feedback'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
@@ -11,16 +9,10 @@ import { PERMISSIONS } from './permissions'
 const isSure = async () =>
   (await dialog({ title: '关闭订单', content: '是否关闭此次服务申请订单\n关闭后将无法撤销操作' })) === 'confirm'
 
-/** What a screen shows of the orders, and asks for again by `renew`. */
-interface Shown {
-  upTo: Readonly<Ref<number>>
-  renew: () => Promise<unknown>
-}
-
 /** Takes, finishes and closes orders, one at a time. */
-export function useOrderOperations(shown: () => Shown) {
-  const { submit, busy, sending } = useSubmit()
-  const operateOrder = (orderId: string, operateType: OperateType) => submit({
+export function useOrderOperations() {
+  const { take, ...steps } = useSteps()
+  const operateOrder = (orderId: string, operateType: OperateType, shown: Shown) => take(orderId, shown, {
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
       if (operateType === 'CLOSE_ORDER' && !await isSure()) return false
@@ -31,15 +23,11 @@ export function useOrderOperations(shown: () => Shown) {
         await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' })
       } catch (error) {
         // A colleague may have been quicker.
-        if (!isUnanswered(error)) void shown().renew()
+        if (!isUnanswered(error)) void shown.renew()
         throw error
       }
     },
-    success: '操作成功',
-    done() {
-      noteChange(orderId)
-      void shown().renew()
-    }
+    success: '操作成功'
   })
-  return { operateOrder, isLocked: (orderId: string) => busy.value || isSettling(orderId, shown()), sending }
+  return { ...steps, operateOrder }
 }
