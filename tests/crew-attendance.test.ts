@@ -86,6 +86,18 @@ test.describe('a crew', () => {
     await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
   })
 
+  test('whose sign-in got no answer is not signed in twice', async ({ open, page, front, phone, backEnd, messages }) => {
+    await open('crew-attendance')
+    await fillAll(page, front, phone)
+    await backEnd.reply({ path: SAVE, lost: true }, { path: '/staffSign/querySignInfo', drop: true })
+    await button(front, '确认').click()
+    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('网络异常，请稍后重试！')
+    await button(front, '确认').click()
+    await expect(page.getByText('打卡成功')).toBeVisible()
+    await expect(front.getByRole('button', { name: '签到查询' })).toBeVisible()
+    expect(await backEnd.requests(SAVE)).toHaveLength(1)
+  })
+
   test('moves one step on by a double tap, which neither skips the members nor signs in', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillAll(page, front, phone)
