@@ -117,6 +117,16 @@ test('why a try has failed goes when the next one succeeds without a word', asyn
   expect(shownText()).toBeUndefined()
 })
 
+test('nothing says that the service has failed where what got no answer has been done', async () => {
+  const form = await openForm()
+  const send = () => {
+    toast('服务异常，请稍后再试！')
+    return unanswered()
+  }
+  await form.submit({ send, isDone: async () => true, done() {} })
+  expect(shownText()).toBeUndefined()
+})
+
 test('with a pause, taps soon after a sent one are ignored even when it was refused', async () => {
   const form = await openForm({ pause: 2000 })
   const send = vi.fn(refused)

@@ -99,6 +99,12 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       return void toast(records.areOld() ? '上次操作可能已经生效，更新后才能继续' : '内容已更新，请核对后继续')
     }
     let heard = messageCount()
+    /** Then what was told of the lost answer holds no more. */
+    const isFound: IsDone = async since => {
+      const found = await isDone?.(since) ?? false
+      if (found) heard = messageCount()
+      return found
+    }
     let reply: R
     try {
       if ((await before?.()) === false) return void (tapped.value = false)
@@ -108,7 +114,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       endOutcome()
       sending.value = true
       if (changes) page.sending.add(sending)
-      reply = await sendOnce(send, isDone)
+      reply = await sendOnce(send, isFound)
     } catch (error) {
       const reason = error instanceof UserError ? error.message : ''
       const isHeard = changes || page.inFront()
