@@ -193,6 +193,13 @@ test.describe('a code of one\'s own', () => {
     await expect(code).toHaveAttribute('aria-busy', 'false')
   })
 
+  test('is never a colleague\'s, whatever the page\'s address says', async ({ open, front }) => {
+    const colleague = encodeURIComponent(JSON.stringify({ userName: '同事', userId: 1, employeeId: 'E1' }))
+    await open('crew-attendance', { page: `/pages/code/qrCode?data=${colleague}` })
+    await expect(front.getByRole('button', { name: '刷新二维码' })).toBeVisible()
+    await expect(front.getByText('同事')).toHaveCount(0)
+  })
+
   test('needs a staff number', async ({ open, page, front }) => {
     await open('crew-attendance', { user: 'crew-unregistered' })
     await front.getByRole('button', { name: '二维码签到' }).click()

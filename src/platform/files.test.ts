@@ -5,6 +5,7 @@ it.each([
   ['验收单 2.1.pdf', '验收单 2.1.pdf'],
   ['../../shared_prefs/login.pdf', '_.._shared_prefs_login.pdf'],
   ['..\\a\n.pdf', '_a_.pdf'],
+  ['验收单\u202Efdp.apk', '验收单_fdp.apk'],
   ['..', '文件'],
   ['', '文件']
 ])('%j is saved as %s, in the folder for it', async (wanted, name) => {

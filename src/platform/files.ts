@@ -1,7 +1,7 @@
 import { host } from './host'
 
-/** Names come from services and addresses too: none may lead to another folder. */
-const bareName = (name: string): string => name.replace(/[/\\\p{Cc}]/gu, '_').replace(/^\.+/, '') || '文件'
+/** Names come from services and addresses too: none may lead to another folder, or be read from its end, where another type seems to stand. */
+const bareName = (name: string): string => name.replace(/[/\\\p{Cc}\p{Bidi_Control}]/gu, '_').replace(/^\.+/, '') || '文件'
 
 /**
  * Keeps a file where the user finds it again: on the phone, or among the browser's downloads. Gives the path or name
