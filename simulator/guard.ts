@@ -11,9 +11,11 @@ export const ownHost = (host: string): MiddlewareHandler => async (context, next
   return context.text(`${hostname} is not the simulator's name`, 403)
 }
 
-/** Refuses requests from pages of other origins. */
+/** Refuses requests from pages of other origins, also those that a browser sends without `Origin`, such as for a picture. */
 export const ownPages: MiddlewareHandler = async (context, next) => {
-  const origin = context.req.header('Origin')
-  if (!origin || origin === new URL(context.req.url).origin) return next()
-  return context.text(`${origin} is not the simulator`, 403)
+  const { origin } = new URL(context.req.url)
+  const from = context.req.header('Origin') ?? origin
+  const site = context.req.header('Sec-Fetch-Site') ?? 'none'
+  if (from === origin && ['same-origin', 'none'].includes(site)) return next()
+  return context.text('This page is not the simulator\'s', 403)
 }
