@@ -482,7 +482,9 @@ test('a repair is stored with its parts and photos, but not without a device', a
   await answer(page)
   const card = front.getByText('更换磁控管', { exact: true })
   await expect(card).toBeVisible()
+  await backEnd.reply({ path: '/innerWorkOrderDel', lost: true })
   await card.click({ delay: 700 })
   await answer(page)
+  // The list came again by itself.
   await expect(front.getByText('已经删除')).toHaveCount(2)
 })
