@@ -101,7 +101,7 @@ test.describe('boarding', () => {
     await expect(row(front, '车次')).toContainText('G1025')
     await chooseSet(page, front, 'CRH2G-4107')
     await expect(row(front, '车次')).toContainText('请选择车次')
-    await backEnd.reply({ path: '/trainMasterExitBoarding', drop: true })
+    await backEnd.reply({ path: '/trainMasterExitBoarding', drop: true }, { path: '/getTrainMasterBoarding', drop: true })
     await front.getByRole('button', { name: '取消登乘' }).click()
     await answer(page, '确定')
     await expect(page.getByText('取消登乘操作失败，请稍后重试。')).toBeVisible()
@@ -114,6 +114,21 @@ test.describe('boarding', () => {
     expect((await phone.plugins()).at(-1)!.values).toEqual([{ data: '' }])
     await answer(page, '确定')
     expect(await phone.left()).toBe(true)
+  })
+
+  test('finds out by itself what a lost answer has done, on boarding and on leaving', async ({ open, page, front, backEnd, phone }) => {
+    await open('meal-collection', { page: FORM })
+    await chooseSet(page, front, 'CRH380A-2641')
+    await backEnd.reply({ path: '/trainMasterBoarding', lost: true }, { path: '/trainMasterExitBoarding', lost: true })
+    await boardTrain(page, front)
+    await expect(page.getByText('登乘成功')).toBeVisible()
+    expect(await phone.plugins()).toHaveLength(1)
+
+    await open('meal-collection', { ...onBoard, page: FORM })
+    await front.getByRole('button', { name: '取消登乘' }).click()
+    await answer(page, '确定')
+    await expect(page.getByText('登乘已取消，即将返回首页...')).toBeVisible()
+    expect((await phone.plugins()).at(-1)!.values).toEqual([{ data: '' }])
   })
 
   test('keeps a train set chosen before the user was known', async ({ open, page, front, backEnd }) => {
@@ -173,7 +188,7 @@ test.describe('the home', () => {
     await expect(orders(front)).toHaveCount(1)
   })
 
-  test('loads the user after a change of login, and shows nobody as boarded until then', async ({ open, front, backEnd, phone }) => {
+  test('loads the user after a change of login, and tells only then whether he has boarded', async ({ open, front, backEnd, phone }) => {
     await open('meal-collection', onBoard)
     await expect(orders(front).first()).toBeVisible()
     await expect(front.getByText('未登乘 请先登乘')).toBeVisible()
@@ -182,10 +197,9 @@ test.describe('the home', () => {
     const { userId } = userWith('meal-relief')!.user
     await backEnd.reply({ path: '/getInfoByJson', delay: 1500 })
     await open('meal-collection', { user: 'meal-relief', launch: { board: { ...board, userId } } })
-    await expect(front.getByText('未登乘 请先登乘')).toBeVisible()
-    await expect(front.getByText('车底号：CRH380A-2641')).toBeVisible()
-
+    await expect(front.getByRole('region', { name: '登乘信息' })).toHaveText('加载中')
     await backEnd.reply({ path: '/getInfoByJson', status: 500 })
+    // A tap that comes sooner than the answer waits for it.
     await front.getByRole('button', { name: '赠餐' }).click()
     await expect(front.getByText('梅菜扣肉饭')).toBeVisible()
     await phone.back()
@@ -306,7 +320,6 @@ test.describe('an order', () => {
     }
     expect(await backEnd.requests('/paySyncNotify')).toEqual([])
     await phone.back()
-    await answer(page, '放弃')
     await totals(front, '共计 1种/1件')
 
     await front.getByRole('button', { name: '确定' }).click()

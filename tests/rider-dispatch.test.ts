@@ -147,7 +147,7 @@ test('a refused sign-in shows the reason if it is meant for the rider', async ({
   await front.getByRole('button', { name: 'Norvel' }).click()
   const refusal = { success: false, returnMsg: '不在签到时间内' }
   await backEnd.reply({ path: '/signIn', body: { ...refusal, returnCode: '10000' } }, { path: '/signIn', body: { ...refusal, returnCode: '500' } }, { path: '/signIn', drop: true })
-  for (const reason of [refusal.returnMsg, '打卡失败', '操作可能已经生效，请先核对']) {
+  for (const reason of [refusal.returnMsg, '打卡失败', '打卡失败']) {
     await front.getByRole('button', { name: '签到打卡' }).click()
     await answer(page, reason)
   }

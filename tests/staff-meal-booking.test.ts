@@ -68,7 +68,7 @@ test('a meal is ordered and paid at the second attempt; its refund is requested 
   await tap(front, '确定')
   await expect(dialog(page)).toContainText('支付请求已提交')
   expect(await backEnd.requests('/payReturnForWx')).toEqual([])
-  expect((await backEnd.requests('/payReturnForAl'))[0]!.headers['content-type']).toBe('application/x-www-form-urlencoded;charset=utf-8')
+  await expect.poll(async () => (await backEnd.requests('/payReturnForAl'))[0]?.headers['content-type']).toBe('application/x-www-form-urlencoded;charset=utf-8')
   // Going back must not lead to the payment again.
   await phone.back()
 
@@ -139,6 +139,18 @@ test.describe('a menu', () => {
     await expect(orderOf(front, '已订餐')).toContainText('总价 ￥0.00')
     await tap(front, '返回')
     await expect(front.getByRole('button', { name: '我要点餐' })).toBeVisible()
+  })
+
+  test('finds an order whose answer got lost, and does not order again', async ({ open, front, backEnd }) => {
+    await open('staff-meal-booking')
+    await toMenu(front)
+    await more(front, '红烧牛肉饭').click()
+    await backEnd.reply({ path: '/order/create', lost: true })
+    await tap(front, '结算')
+    await expect(front.getByText('¥15.00')).toBeVisible()
+    expect(await backEnd.requests('/order/create')).toHaveLength(1)
+    await tap(front, '确定')
+    await expect.poll(async () => (await backEnd.requests('/createPaymentForWx'))[0]?.body).toEqual({ orderId: expect.stringMatching(/^YG/) })
   })
 
   test('stays closed without permission to order, and can load the user again', async ({ open, page, front, backEnd }) => {

@@ -7,6 +7,8 @@ interface Form {
   touched: Map<HTMLElement, string>
   /** A changed one has gone from the screen, as the steps of a form do. */
   lost: boolean
+  /** It went out, and no answer told what came of it. */
+  inDoubt: boolean
 }
 
 const formKey: InjectionKey<Form | null> = Symbol('form')
@@ -19,19 +21,22 @@ const told = (row: HTMLElement): string => {
 }
 const isChanged = ({ touched, lost }: Form): boolean => lost || [...touched].some(([row, before]) => told(row) !== before)
 
-/** For a submit: the rows around it are its form, about which the user is asked before they go. Gives what is to run once it has been sent. */
-export function useForm(): () => void {
+/** For a submit, which tells what comes of it: the rows around it are its form, about which the user is asked before they go. */
+export function useForm() {
   const component = getCurrentInstance()!
   let form = forms.get(component)
   if (!form) {
-    const fresh: Form = { touched: new Map(), lost: false }
+    const fresh: Form = { touched: new Map(), lost: false, inDoubt: false }
     forms.set(component, form = fresh)
     provide(formKey, fresh)
-    useDraft({ isChanged: () => isChanged(fresh) })
+    useDraft({ isChanged: () => isChanged(fresh), isInDoubt: () => fresh.inDoubt })
   }
-  return () => {
-    form.touched.clear()
-    form.lost = false
+  return {
+    sent(): void {
+      form.touched.clear()
+      form.lost = form.inDoubt = false
+    },
+    unanswered: (): void => void (form.inDoubt = true)
   }
 }
 

@@ -276,6 +276,12 @@ test.each([
   expect(send).toHaveBeenCalledOnce()
 })
 
+test('what is found not done is no more than a failure', async () => {
+  const form = await openForm()
+  await form.submit({ send: unanswered, isDone: async () => false, success: '提交成功' })
+  expect(shownText()).toBe('保存失败')
+})
+
 test('a reload that fails tells nothing while the user reads of a success', async () => {
   const answers = [async () => ({ state: '待登车' }), () => Promise.reject(new UserError('查询超时'))]
   const { form, order } = await openOrder(() => answers.shift()!())

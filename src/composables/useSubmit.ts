@@ -59,7 +59,7 @@ const closing = reactive(new Set<string>())
  */
 export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
   const page = usePage()
-  const sent = changes ? useForm() : () => {}
+  const form = changes ? useForm() : undefined
   const records = useShownRecords()
   const tapped = ref(false)
   const sending = ref(false)
@@ -99,11 +99,15 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       return void toast(records.areOld() ? '上次操作可能已经生效，更新后才能继续' : '内容已更新，请核对后继续')
     }
     let heard = messageCount()
-    /** Then what was told of the lost answer holds no more. */
+    /** The service knows that a lost try has done nothing. */
+    let isUndone = false
     const isFound: IsDone = async since => {
-      const found = await isDone?.(since) ?? false
+      isUndone = false
+      const found = await isDone?.(since)
+      isUndone = found === false
+      // What was told of the lost answer no longer holds.
       if (found) heard = messageCount()
-      return found
+      return found ?? false
     }
     let reply: R
     try {
@@ -122,7 +126,10 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       const inDoubt = sending.value && mayChange && isUnanswered(error)
       release()
       if (inDoubt) {
-        addDoubt()
+        if (!isUndone) {
+          addDoubt()
+          form?.unanswered()
+        }
         await records.renew()
       }
       tapped.value = false
@@ -130,7 +137,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       return
     }
     release()
-    sent()
+    form?.sent()
     if (mayChange) records.changed()
     if (success) toast(success, { outcome: true })
     // Why the last try failed must not stand above what this one has done.

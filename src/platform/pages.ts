@@ -47,6 +47,8 @@ export interface PageHooks {
 /** What the user has entered on a page, and would lose with it. */
 export interface Draft {
   isChanged: () => boolean
+  /** It may have been sent all the same. */
+  isInDoubt?: () => boolean
   /** In place of the usual question; false keeps it. */
   ask?: () => Promise<boolean>
 }
@@ -289,13 +291,15 @@ const leaveGuards = new Set<() => boolean | Promise<boolean>>()
 /** What goes on behind all pages would end with the mini-app: it may ask before the user leaves. Answering false refuses. */
 export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
 
-const askToDrop = async () =>
-  await dialog({ content: '内容尚未提交，确定放弃吗？', cancelText: '继续填写', confirmText: '放弃' }) === 'confirm'
+async function askToDrop({ isInDoubt }: Draft): Promise<boolean> {
+  const [content, confirmText] = isInDoubt?.() ? ['上次提交没有收到结果，确定离开吗？', '离开'] : ['内容尚未提交，确定放弃吗？', '放弃']
+  return await dialog({ content, cancelText: '继续填写', confirmText }) === 'confirm'
+}
 
 /** What the user has entered and not sent goes only if he says so. */
 export async function mayDrop(drafts: Iterable<Draft>): Promise<boolean> {
   const draft = [...drafts].find(({ isChanged }) => isChanged())
-  return !draft || (draft.ask ?? askToDrop)()
+  return !draft || (draft.ask ?? askToDrop)(draft)
 }
 
 let deciding = false

@@ -173,7 +173,7 @@ test('a step whose answer was lost isn\'t offered again after leaving its form',
   await front.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('操作可能已经生效')).toBeVisible()
   await front.getByRole('button', { name: '返回' }).click()
-  await page.getByRole('alertdialog').getByRole('button', { name: '放弃' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '离开' }).click()
   await expect(front.getByText('已移开')).toBeVisible()
   await expect(front.getByRole('button', { name: '销号', exact: true })).toBeHidden()
 })

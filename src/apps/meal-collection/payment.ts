@@ -46,7 +46,7 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
     }), { refused: otherwise })
   } catch (error) {
     if (!(error instanceof UserError)) throw error
-    throw new UserError(`${failed}，失败原因：${error.message || otherwise}`, { cause: error })
+    throw new UserError(error.message ? `${failed}，失败原因：${error.message}` : otherwise, { cause: error })
   }
 }
 

@@ -1,6 +1,7 @@
 import { roundFixed } from '@/common/utils/count'
 import { time } from '@/common/utils/dates'
 import type { State } from '@/components/Tag.vue'
+import type { Selection } from './booking'
 
 export interface ListedOrder {
   orderId: string
@@ -67,6 +68,14 @@ const states: Record<string, OrderState> = {
 
 /** The other states, such as that of a delivered meal, say nothing and offer nothing. */
 export const stateOf = ({ orderStatus }: Pick<Order, 'orderStatus'>): Partial<OrderState> => states[orderStatus] ?? {}
+
+/** Whether an order may be the one that was just made of a selection: it waits for its payment, or costs nothing. */
+export const isOrderOf = (day: string, trainNo: string, { items, amount }: Selection) =>
+  ({ trainNumber, deliveryTime, orderStatus, goodsDetailList }: ListedOrder): boolean => {
+    const told = goodsDetailList ?? []
+    return trainNumber === trainNo && deliveryTime.startsWith(day) && stateOf({ orderStatus }).action === (amount ? 'cancel' : 'refund') &&
+      told.length === items.length && items.every(({ itemName, itemNum }) => told.some(dish => dish.itemName === itemName && dish.itemQuantity === itemNum))
+  }
 
 /** The service holds an order for twenty minutes. */
 const HELD = 20 * 60
