@@ -144,6 +144,14 @@ test('codes and counts may be text, and null means no train set', async ({ open,
   await expect(front.getByRole('heading', { name: 'K1025' })).toBeVisible()
 })
 
+test('a count that did not come is no sign that nothing waits', async ({ open, front, phone, backEnd }) => {
+  await backEnd.reply({ path: '/obtainNormalBindUnconfirmedOrderCount', drop: true })
+  await open('vector-control', { user: 'vector-conductor' })
+  await expect(tile(front, '普快未确认')).toHaveText('普快未确认–')
+  await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 520 })
+  await expect(tile(front, '普快未确认')).toContainText(/\d/)
+})
+
 test('the home page stops refreshing when both counts fail, and says if the permission is missing', async ({ open, page, front, phone, backEnd }) => {
   await open('vector-control', { user: 'vector-reader' })
   await expect(page.getByText('该用户无权限')).toBeVisible()
