@@ -7,9 +7,9 @@ export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 
 /** Installs the packages if any is missing or differs from the lock file. */
 export function installPackages() {
-  const wanted = packagesIn('package-lock.json')
-  const there = existsSync(join(root, 'node_modules/.package-lock.json')) ? packagesIn('node_modules/.package-lock.json') : {}
-  const complete = Object.entries(wanted).every(([path, { version, optional }]) => !path || optional || there[path]?.version === version)
+  const required = packagesIn('package-lock.json')
+  const installed = existsSync(join(root, 'node_modules/.package-lock.json')) ? packagesIn('node_modules/.package-lock.json') : {}
+  const complete = Object.entries(required).every(([path, { version, optional }]) => !path || optional || installed[path]?.version === version)
   if (complete) return
   console.log('Installing packages. This happens once, and again when they change; it takes about half a minute …')
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })

@@ -28,13 +28,13 @@ async function run({ name, command, env, live }: Step): Promise<boolean> {
     env: { ...process.env, ...env },
     stdio: live ? ['ignore', 'inherit', 'inherit'] : ['ignore', 'pipe', 'pipe']
   })
-  let said = ''
-  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (text: Buffer) => (said += text))
+  let output = ''
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (text: Buffer) => (output += text))
   const code = await new Promise(resolve => child.on('close', resolve).on('error', resolve))
   const passed = code === 0
   if (!passed) {
     failed.push(name)
-    console.log(said)
+    console.log(output)
   }
   console.log(`${passed ? '✓' : '✗'} ${name} (${Math.round((Date.now() - start) / 1000)} s)`)
   return passed

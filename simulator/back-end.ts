@@ -5,7 +5,7 @@ import { fileStore } from './files/store'
 import { ownPages } from './guard'
 import { seenBody, type SeenRequest } from './seen-request'
 import { serviceApi } from './framework/api'
-import { lend } from './framework/lend'
+import { createBackEnd } from './framework/createBackEnd'
 import type { SampleUser, Service } from './framework/service'
 
 /** A prepared answer to the next matching request, sent instead of the service's own. */
@@ -45,7 +45,7 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
   let prepared: PreparedReply[] = []
 
   function createServices() {
-    const made = serviceApi(services, () => lend(users, files))
+    const made = serviceApi(services, () => createBackEnd(users, files))
     made.api.notFound(context => {
       console.error(`No service has ${context.req.method} ${context.req.path}`)
       return context.json({ timestamp: Date.now(), status: 404, error: 'Not Found', message: 'No message available', path: context.req.path }, 404)
@@ -58,13 +58,13 @@ export function backEnd(services: Service[], users: SampleUser[]): Hono<Env> {
   }
 
   function nextReply(method: string, path: string): PreparedReply | undefined {
-    const place = prepared.findIndex(reply =>
+    const index = prepared.findIndex(reply =>
       path.endsWith(reply.path.split('?')[0]!) && (reply.method ?? method).toUpperCase() === method)
-    const reply = prepared[place]
+    const reply = prepared[index]
     if (!reply) return
     const left = (reply.times ?? 1) - 1
-    if (left > 0) prepared[place] = { ...reply, times: left }
-    else prepared.splice(place, 1)
+    if (left > 0) prepared[index] = { ...reply, times: left }
+    else prepared.splice(index, 1)
     return reply
   }
 

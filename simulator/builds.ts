@@ -107,7 +107,7 @@ let last: Promise<unknown> = Promise.resolve()
 
 /** Builds a program if it is older than its sources. Only one build runs at a time. */
 export const currentBuild: Builds = name => {
-  const ready = running.get(name) ?? inLine(async () => {
+  const ready = running.get(name) ?? enqueue(async () => {
     if (!upToDate(name)) await buildProgram(name)
     return folderOf(name)
   }).finally(() => running.delete(name))
@@ -115,7 +115,7 @@ export const currentBuild: Builds = name => {
   return ready
 }
 
-function inLine<T>(action: () => Promise<T>): Promise<T> {
+function enqueue<T>(action: () => Promise<T>): Promise<T> {
   const result = last.then(action)
   last = result.catch(() => {})
   return result

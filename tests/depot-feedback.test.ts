@@ -70,12 +70,12 @@ test('the depot answers a problem of the passenger section, and the section clos
 })
 
 test('a problem, its answer and the verdict are each stored once, though no answer tells of it', async ({ open, page, front, backEnd }) => {
-  const lose = (path: string) => backEnd.reply({ path, lost: true })
+  const loseAnswer = (path: string) => backEnd.reply({ path, lost: true })
   await open('depot-feedback')
   await press(front, '质量反馈')
   await press(front, '添加问题')
   await fillForm(page, front, '扶手有口香糖')
-  await lose('/addForPassengerSection')
+  await loseAnswer('/addForPassengerSection')
   await press(front, '提交')
   await expect(card(front, '扶手擦拭')).toHaveCount(1)
 
@@ -85,7 +85,7 @@ test('a problem, its answer and the verdict are each stored once, though no answ
   await press(front, '反馈')
   await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
   await addPicture(page)
-  await lose('/giveFeedbackMaster')
+  await loseAnswer('/giveFeedbackMaster')
   await press(front, '确认')
   await expect(front.getByText('待反馈列表')).toBeVisible()
 
@@ -93,7 +93,7 @@ test('a problem, its answer and the verdict are each stored once, though no answ
   await press(card(front, '扶手擦拭').first(), '复检')
   await front.getByText('通过', { exact: true }).click()
   await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
-  await lose('/passengerSectionRecheck')
+  await loseAnswer('/passengerSectionRecheck')
   await press(front, '提交')
   await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
 })

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { known } from '../simulator/services/device-warehouse/devices'
-import { sumAt } from '../simulator/services/device-warehouse/warehouses'
+import { captchaAt } from '../simulator/services/device-warehouse/warehouses'
 import { expect, photo, test } from './fixtures'
 
 const VERSION = '/getLatestVersionByAppCode'
@@ -74,7 +74,7 @@ test.describe('signing in', () => {
     await expect.poll(async () => (await messages()).at(-1)?.text).toBe('验证码错误或已失效')
 
     const [shown] = await backEnd.requests('/captchaImage')
-    await front.getByPlaceholder('请输入验证码').fill(sumAt(Number(shown!.query.time)).answer)
+    await front.getByPlaceholder('请输入验证码').fill(captchaAt(Number(shown!.query.time)).answer)
     await front.getByPlaceholder('请输入密码').fill('Wanghai-2024!')
     await front.getByRole('button', { name: '登录' }).click()
     await expect(front.getByText('仓库名称 : 望海西设备仓库')).toBeVisible()

@@ -46,28 +46,28 @@ const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQ
 export const photo = (name = 'photo.png') => ({ name, mimeType: 'image/png', buffer: pixel })
 
 /** Whether the mini-app would accept a tap here now. The event it sends is stopped before anything else receives it. */
-function isHeard(element: Element, position?: Point): boolean {
+function acceptsTap(element: Element, position?: Point): boolean {
   const { x, y, width, height } = element.getBoundingClientRect()
   const { x: across, y: down } = position ?? { x: width / 2, y: height / 2 }
-  let heard = false
+  let accepted = false
   const answer = (event: Event) => {
-    heard = true
+    accepted = true
     event.stopImmediatePropagation()
   }
   document.addEventListener('mousedown', answer, { capture: true })
   element.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail: 1, clientX: x + across, clientY: y + down }))
   document.removeEventListener('mousedown', answer, { capture: true })
-  return heard
+  return accepted
 }
 
 /** Waits until the mini-app accepts a tap, as it ignores taps on something that has only just appeared. */
-async function lookAt(on: Locator, { position, timeout }: Parameters<Locator['click']>[0] = {}): Promise<void> {
+async function waitUntilTappable(on: Locator, { position, timeout }: Parameters<Locator['click']>[0] = {}): Promise<void> {
   await on.hover({ position, timeout, trial: true })
   await expect(on).toBeEnabled({ timeout })
-  for (let moment = 0; moment < 12 && !(await on.evaluate(isHeard, position)); moment++) await on.page().waitForTimeout(50)
+  for (let moment = 0; moment < 12 && !(await on.evaluate(acceptsTap, position)); moment++) await on.page().waitForTimeout(50)
 }
 
-/** Makes all clicks on this page wait as in `lookAt`, unless they are forced. */
+/** Makes all clicks on this page wait like this, unless they are forced. */
 function slowDown(page: Page): void {
   const locators: Locator = Object.getPrototypeOf(page.locator('body'))
   if (Object.hasOwn(locators, 'pace')) return
@@ -75,7 +75,7 @@ function slowDown(page: Page): void {
   for (const way of ['click', 'dblclick', 'tap', 'check', 'uncheck'] as const) {
     const act = locators[way]
     locators[way] = async function (this: Locator, options) {
-      if (!options?.trial && !options?.force) await lookAt(this, options)
+      if (!options?.trial && !options?.force) await waitUntilTappable(this, options)
       return act.call(this, options)
     }
   }
@@ -179,7 +179,7 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       setPosition: position => page.evaluate(position => void (window.simulator.position = position), position),
       back: async () => void (await page.goBack()),
       async doubleTap(on, pause = 120) {
-        await lookAt(on)
+        await waitUntilTappable(on)
         const { x, y, width, height } = (await on.boundingBox())!
         const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
         await tap()

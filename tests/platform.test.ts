@@ -236,7 +236,7 @@ test.describe('feedback', () => {
 
 test.describe('taps', () => {
   /** Shows controls in rows, records taps on them, and stops the clock: only `wait` moves it. */
-  async function lay(open: (miniApp: string) => Promise<Page>, page: Page, html: string) {
+  async function showControls(open: (miniApp: string) => Promise<Page>, page: Page, html: string) {
     await page.clock.install()
     await openStops(open)
     await page.locator('main').evaluate((main, html) => {
@@ -255,7 +255,7 @@ test.describe('taps', () => {
   }
 
   test('in the same place within half a second count as one, except on controls for quick taps', async ({ open, page }) => {
-    const { tap, change } = await lay(open, page, '<button id="next">下一排</button><button id="other">重置</button><button id="plus" data-quick>+</button>')
+    const { tap, change } = await showControls(open, page, '<button id="next">下一排</button><button id="other">重置</button><button id="plus" data-quick>+</button>')
     await tap(0)
     for (const later of [120, 130, 150]) await tap(0, later)
     expect(await diary(page)).toEqual(['next'])
@@ -281,7 +281,7 @@ test.describe('taps', () => {
   }
   for (const [what, arrive] of Object.entries(arrivals)) {
     test(`on ${what} are ignored in the first moment`, async ({ open, page }) => {
-      const { tap, change } = await lay(open, page, '<button id="one">签收</button><button id="two">签收</button>')
+      const { tap, change } = await showControls(open, page, '<button id="one">签收</button><button id="two">签收</button>')
       await tap(0)
       if (what.includes('covered')) await change(place => (place.inert = true))
       await page.clock.runFor(1000)
@@ -296,7 +296,7 @@ test.describe('taps', () => {
   }
 
   test('that are ignored have no partial effect, and keys always work', async ({ open, page }) => {
-    const { tap, change } = await lay(open, page, '<button id="add">新增</button>')
+    const { tap, change } = await showControls(open, page, '<button id="add">新增</button>')
     await tap(0)
     await change(place => (place.innerHTML = '<label>已阅读并同意以下全部条款 <input id="tick" type="checkbox"></label>'))
     await tap(0, 200)

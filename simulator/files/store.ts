@@ -13,7 +13,7 @@ export function fileStore(origin: () => string) {
   const nameIn = (address: string) => address.split('/').at(-1)!.replace(/_200$/, '')
   const drawn = (kind: string, text: string) => `${origin()}/${kind}/${encodeURIComponent(text)}`
 
-  const lent: Omit<BackEnd, 'users' | 'trainCodes'> = {
+  const backEnd: Omit<BackEnd, 'users' | 'trainCodes'> = {
     keepFile(file) {
       const name = `${crypto.randomUUID()}${file.name.match(/\.\w+$/)?.[0] ?? ''}`
       files.set(name, file)
@@ -40,5 +40,5 @@ export function fileStore(origin: () => string) {
     .get('/documents/:name', ({ req }) => serve(new Uint8Array(drawDocument(textOf(req.param('name')))), 'application/pdf'))
     .get('/codes/:name', ({ req }) => serve(new Uint8Array(codePhoto(textOf(req.param('name')))), 'image/jpeg'))
 
-  return { lent, routes }
+  return { backEnd, routes }
 }

@@ -3,8 +3,8 @@ import { Refusal, usualWording, type Caller, type Outcome, type Route } from './
 import type { BackEnd, SampleUser, Service } from './service'
 
 /** Serves several services below one address. Each is created from its samples when first asked, and again after a reset. */
-export function serviceApi(services: Service[], lend: () => BackEnd) {
-  let backEnd = lend()
+export function serviceApi(services: Service[], createBackEnd: () => BackEnd) {
+  let backEnd = createBackEnd()
   const made = new Map<Service, Route[]>()
   function routesOf(service: Service): Route[] {
     const routes = made.get(service) ?? service.routes(backEnd)
@@ -14,8 +14,8 @@ export function serviceApi(services: Service[], lend: () => BackEnd) {
 
   const api = new Hono()
   for (const service of services) {
-    routesOf(service).forEach(({ method, path }, place) =>
-      api.on(method, (service.path ?? '') + path, context => answer(context, service, routesOf(service)[place]!)))
+    routesOf(service).forEach(({ method, path }, index) =>
+      api.on(method, (service.path ?? '') + path, context => answer(context, service, routesOf(service)[index]!)))
   }
 
   async function answer(context: Context, { wording = usualWording }: Service, route: Route): Promise<Response> {
@@ -23,7 +23,7 @@ export function serviceApi(services: Service[], lend: () => BackEnd) {
       const sent = await sentBy(context)
       const login = context.req.header('Authorization')?.replace(/^Bearer\s*/, '') || (sent as { token?: string }).token
       const user = backEnd.users.find(({ token }) => token === login)
-      return user || route.open ? route.work(sent, callerFrom(user)) : context.json(signedOut)
+      return user || route.open ? route.handler(sent, callerFrom(user)) : context.json(signedOut)
     })
     if (outcome instanceof Response) return outcome
     // Requests that are too large are refused by the gateway, hence the HTTP status.
@@ -31,7 +31,7 @@ export function serviceApi(services: Service[], lend: () => BackEnd) {
   }
 
   function reset() {
-    backEnd = lend()
+    backEnd = createBackEnd()
     made.clear()
   }
   return { api, reset }

@@ -1,14 +1,14 @@
 /** Days and times as the services write them, in the machine's time zone. */
 
-const two = (value: number) => String(value).padStart(2, '0')
+const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** "2024-05-01" */
 export const dayText = (date = new Date()): string =>
-  [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+  [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
 
 /** "2024-05-01 08:30:00" */
 export const momentText = (date = new Date()): string =>
-  `${dayText(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
+  `${dayText(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
 
 /** A day relative to today, at a time such as "08:30". */
 export function daysFromNow(days: number, time = '00:00'): Date {

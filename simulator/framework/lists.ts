@@ -7,7 +7,7 @@ export type Id = number | string
 export const same = (one: unknown, other: unknown): boolean => String(one) === String(other)
 
 /** Whether a filter is unset or equals the value, as number or text. */
-export const wanted = (filter: unknown, value: unknown): boolean =>
+export const matchesFilter = (filter: unknown, value: unknown): boolean =>
   filter === undefined || filter === null || filter === '' || same(filter, value)
 
 /** Whether one of the values contains the search text. An empty text matches everything. */

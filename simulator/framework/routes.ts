@@ -15,13 +15,13 @@ export interface Route {
   path: string
   /** Needs no login. */
   open?: boolean
-  work: Work<object>
+  handler: Handler<object>
 }
 
 /** Callers may leave out any field or send it as null. */
 export type Sent<Body> = Body extends unknown[] ? Body : { [Name in keyof Body]?: Body[Name] | null }
 
-type Work<Body, Data = unknown> = (sent: Sent<Body>, caller: Caller) => Data | Response | Promise<Data | Response>
+type Handler<Body, Data = unknown> = (sent: Sent<Body>, caller: Caller) => Data | Response | Promise<Data | Response>
 
 /** The user who sends the request, known by the token in the header or in the field `token`. */
 export interface Caller extends SampleUser {
@@ -32,23 +32,23 @@ export interface Caller extends SampleUser {
 }
 
 /** One permission key, or several of which any is enough. */
-type Rights = string | string[]
+type Permissions = string | string[]
 
 function route(method: string) {
-  function withRights<Body extends object = object, Data = unknown>(path: string, work: Work<Body, Data>): Route
-  function withRights<Body extends object = object, Data = unknown>(path: string, rights: Rights, work: Work<Body, Data>): Route
-  function withRights<Body extends object>(path: string, rights: Rights | Work<Body>, work?: Work<Body>): Route {
-    if (typeof rights === 'function') return { method, path, work: rights as Work<object> }
+  function create<Body extends object = object, Data = unknown>(path: string, handler: Handler<Body, Data>): Route
+  function create<Body extends object = object, Data = unknown>(path: string, permissions: Permissions, handler: Handler<Body, Data>): Route
+  function create<Body extends object>(path: string, permissions: Permissions | Handler<Body>, handler?: Handler<Body>): Route {
+    if (typeof permissions === 'function') return { method, path, handler: permissions as Handler<object> }
     return {
       method,
       path,
-      work(sent, caller) {
-        caller.need(...[rights].flat())
-        return work!(sent as Sent<Body>, caller)
+      handler(sent, caller) {
+        caller.need(...[permissions].flat())
+        return handler!(sent as Sent<Body>, caller)
       }
     }
   }
-  return withRights
+  return create
 }
 
 export const get = route('GET')

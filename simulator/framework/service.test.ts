@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { fileStore } from '../files/store'
 import { serviceApi } from './api'
-import { lend } from './lend'
+import { createBackEnd } from './createBackEnd'
 import { get, keepUpload, open, paged, post, readMoment, refuse, within, type Service } from '.'
 
 const users = [
@@ -27,7 +27,7 @@ const service: Service = {
 }
 
 function start() {
-  const { api, reset } = serviceApi([service], () => lend(users, fileStore(() => '')))
+  const { api, reset } = serviceApi([service], () => createBackEnd(users, fileStore(() => '')))
   const send = (method: string, path: string, body?: BodyInit, token = 'keeper') =>
     Promise.resolve(api.request(`/stock${path}`, { method, body, headers: { Authorization: `Bearer ${token}` } }))
   const ask = async (...call: Parameters<typeof send>) => (await send(...call)).json()

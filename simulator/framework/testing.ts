@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { fileStore } from '../files/store'
 import { serviceApi } from './api'
-import { lend } from './lend'
+import { createBackEnd } from './createBackEnd'
 import type { Outcome } from './routes'
 import type { SampleUser, Service } from './service'
 
@@ -16,9 +16,9 @@ export type Data = any
  *   expect(await guide.post('/api/museum/order/detail/b', { order_id: 'M1' })).toMatchObject({ … })
  *   expect(await guide.refused('/api/museum/order/confirm/b', { order_id: 'M1' })).toBe('该订单已使用')
  */
-export function tryOut(service: Service, strangers: SampleUser[] = []) {
-  const users = [...(service.users ?? []).map(user => ({ miniApps: [], ...user })), ...strangers]
-  const backEnd = () => lend(users, fileStore(() => ''))
+export function tryOut(service: Service, otherUsers: SampleUser[] = []) {
+  const users = [...(service.users ?? []).map(user => ({ miniApps: [], ...user })), ...otherUsers]
+  const backEnd = () => createBackEnd(users, fileStore(() => ''))
   // Neutral wording, so that every service's result reads the same.
   const { api } = serviceApi([{ ...service, wording: outcome => outcome }], backEnd)
 

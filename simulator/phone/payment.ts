@@ -1,6 +1,6 @@
 import { draw } from './drawing'
 import { cover } from './foreground'
-import { soon } from './soon'
+import { queueTask } from './queueTask'
 
 /** "leave" returns to the mini-app with the payment still open: its result comes later, or never. */
 export type PaymentResult = 'success' | 'failure' | 'leave'
@@ -52,7 +52,7 @@ export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
       cover(false)
       if (result === 'leave') return leaveOpen()
       running = undefined
-      soon(() => (result === 'success' ? resolve() : reject(new Error('payment cancelled'))))
+      queueTask(() => (result === 'success' ? resolve() : reject(new Error('payment cancelled'))))
     }
     const ready = results.shift()
     if (ready) running(ready)

@@ -1,6 +1,6 @@
 import type { ScannerOptions, ScannerSession } from '@/platform/host'
 import { draw } from './drawing'
-import { soon } from './soon'
+import { queueTask } from './queueTask'
 
 /** Codes waiting to be read. null closes the scanner. */
 const codes: (string | null)[] = []
@@ -36,7 +36,7 @@ function end(): void {
 
 /** Reads one code per task, so that a scanner that closes after its first code reads no more. */
 function readNext(): void {
-  soon(() => {
+  queueTask(() => {
     if (!running || running.paused || !codes.length) return
     const { options } = running
     const text = codes.shift()!

@@ -21,10 +21,10 @@ export interface CodePlace {
 }
 
 const numberOf = (bottomNo: string) => bottomNo.split('-').at(-1)!
-const two = (number: number) => String(number).padStart(2, '0')
+const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 const armrest = (bottomNo: string, coachNo: string, seatRow: number, number: number): TrainCode => ({
-  qrCode: `${numberOf(bottomNo)}${coachNo}${two(seatRow)}${number}`,
+  qrCode: `${numberOf(bottomNo)}${coachNo}${twoDigits(seatRow)}${number}`,
   type: 'ARMRSET',
   place: { bottomNo, coachNo, seatRow, fsName: `${number}号扶手` }
 })

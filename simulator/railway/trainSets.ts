@@ -37,14 +37,14 @@ const sets: [bottomNo: string, coaches: number, firstTrain: string, away: string
   ['CR300BF-5016', 8, 'C3425', '澜江站', 90]
 ]
 
-const two = (number: number) => String(number).padStart(2, '0')
+const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 export const trainSets: TrainSet[] = sets.map(([bottomNo, coaches, firstTrain, away, minutes, depot = '临江动车所'], index) => ({
   bottomNo,
   model: bottomNo.replace(/-\d+$/, ''),
-  coaches: [...Array.from({ length: coaches }, (_, index) => two(index + 1)), diningCar],
+  coaches: [...Array.from({ length: coaches }, (_, index) => twoDigits(index + 1)), diningCar],
   depot,
-  routingNo: `R${two(index + 1)}`,
+  routingNo: `R${twoDigits(index + 1)}`,
   home: depots.find(({ depotName }) => depotName === depot)!.stationName,
   away,
   minutes,

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { catalogue } from '@/apps/catalogue'
 import { fileStore } from '../files/store'
-import { lend } from '../framework/lend'
+import { createBackEnd } from '../framework/createBackEnd'
 import { codes, services, users } from '.'
 
-const twice = (names: string[]) => names.filter((name, place) => names.indexOf(name) < place)
+const twice = (names: string[]) => names.filter((name, index) => names.indexOf(name) < index)
 
 test('no endpoint is answered by two services', () => {
-  const backEnd = lend(users, fileStore(() => ''))
+  const backEnd = createBackEnd(users, fileStore(() => ''))
   const calls = services.flatMap(({ path = '', routes }) => routes(backEnd).map(route => `${route.method} ${path}${route.path}`))
   expect(calls.length).toBeGreaterThan(100)
   expect(twice(calls)).toEqual([])

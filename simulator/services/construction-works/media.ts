@@ -27,10 +27,10 @@ export function mediaRoutes(find: Find, backEnd: BackEnd): Route[] {
     }
     return points
   }
-  const listed = (point: Point) => ({ id: point.id, mediaNum: point.mediaNum, oldMediaNum: point.oldMediaNum, mediaStatus: point.mediaStatus, mediaStatusDesc: descOf(point) })
+  const rowOf = (point: Point) => ({ id: point.id, mediaNum: point.mediaNum, oldMediaNum: point.oldMediaNum, mediaStatus: point.mediaStatus, mediaStatusDesc: descOf(point) })
 
   /** Stores what a form sends, but never the point's identity or state. */
-  function take(sent: Sent<MediaPoint>): void {
+  function update(sent: Sent<MediaPoint>): void {
     const point = pointOf(sent as Sent<OfPoint>)
     const { id, mediaNum, mediaStatus, isRebuilt, pictureIsDue } = point
     Object.assign(point, sent, { id, mediaNum, mediaStatus, isRebuilt, pictureIsDue, extInfo: null })
@@ -48,7 +48,7 @@ export function mediaRoutes(find: Find, backEnd: BackEnd): Route[] {
     post<OfProject>('/project/media/getMediaStatusClassification', sent => {
       const points = readList(find(sent))
       const [rebuilt, added] = [points.filter(({ isRebuilt }) => isRebuilt), points.filter(({ isRebuilt }) => !isRebuilt)]
-      return { xzMediaList: added.map(listed), gzMediaList: rebuilt.map(listed), totalMediaCount: points.length, gzMediaCount: rebuilt.length }
+      return { xzMediaList: added.map(rowOf), gzMediaList: rebuilt.map(rowOf), totalMediaCount: points.length, gzMediaCount: rebuilt.length }
     }),
     post<OfProject>('/project/media/getMediaSelectionList', sent => find(sent).points.map(point => ({ mediaNum: point.mediaNum, mediaStatusDesc: descOf(point) }))),
     post<OfPoint>('/project/media/getMediaDetail', (sent, caller) => {
@@ -58,13 +58,13 @@ export function mediaRoutes(find: Find, backEnd: BackEnd): Route[] {
 
     post<MediaPoint>('/project/media/modify', (sent, caller) => {
       onlyBuilders(caller)
-      take(sent)
+      update(sent)
     }),
     post<MediaPoint>('/project/media/confirmMediaSize', (sent, caller) => {
       onlyBuilders(caller)
       const point = pointOf(sent as Sent<OfPoint>)
       if (point.mediaStatus !== 0) refuse('该媒体尺寸已确认，请勿重复提交')
-      take(sent)
+      update(sent)
       point.mediaStatus = 1
     }),
     post<PointReport>('/project/media/finishConstruction', finish(2)),

@@ -16,7 +16,7 @@ export function supervisionRoutes(find: Find): Route[] {
   const dayOf = ({ days }: Site, { stationId, supervisionDate }: Sent<OnDay>) => days.find(day => day.supervisionDate === supervisionDate && same(day.stationId, stationId))
 
   /** Returns the day, and creates it with its first record. */
-  function dayToWrite(site: Site, { stationId, supervisionDate }: Sent<OnDay>, caller: Caller): Day {
+  function dayForEditing(site: Site, { stationId, supervisionDate }: Sent<OnDay>, caller: Caller): Day {
     onlySupervisors(caller)
     const place = { stationId: demand(stationId, '请选择车站'), supervisionDate: demand(supervisionDate, '请选择日期') }
     if (!isOpen(place.supervisionDate)) refuse('已超过监理日志填写时间')
@@ -65,7 +65,7 @@ export function supervisionRoutes(find: Find): Route[] {
 
     post<OnDay>('/project/supervisionConstruction/getRecordDetail', sent => ({ ...dayOf(find(sent), sent)?.record, constructionCustomerName: BUILDER })),
     post<AtStation & DayRecord>('/project/supervisionConstruction/addRecord', ({ projectId, stationId, constructionDate, constructionPeopleNumber, safetyOfficer, collectionImgUrls }, caller) => {
-      const day = dayToWrite(find({ projectId }), { stationId, supervisionDate: constructionDate }, caller)
+      const day = dayForEditing(find({ projectId }), { stationId, supervisionDate: constructionDate }, caller)
       if (day.record) refuse('当日施工记录已存在，请勿重复提交')
       day.record = {
         id: nextId(), projectId: projectId!, supervisionRecordId: day.id, constructionDate: day.supervisionDate,
@@ -104,7 +104,7 @@ export function supervisionRoutes(find: Find): Route[] {
     get('/project/common/supervisionMaterial/getSelectionList', () => materialKinds),
     post<OnDay>('/project/supervisionMaterial/getRecordList', sent => dayOf(find(sent), sent)?.materials ?? []),
     post<Material>('/project/supervisionMaterial/saveRecord', (sent, caller) => {
-      const day = dayToWrite(find(sent), sent, caller)
+      const day = dayForEditing(find(sent), sent, caller)
       if (day.materialRecordFlag) refuse('当日材料进场已完成，不能新增')
       day.materials.push(stored(sent, nextId()))
     }),

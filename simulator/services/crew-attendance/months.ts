@@ -26,10 +26,10 @@ export const shiftsBetween = (first: string, last: string): Shift[] => daysOf(mo
     return { attenddate: `${day} 00:00:00`, scheduleshiftid: leads ? 5000 + index : null, shiftnumber, lbnumber: leads ? '0838417' : null, lbname: leads ? '阿依古丽·热合曼' : null }
   })
 
-const gone = (month: string) => payPeriodCells(monthIn(month)).filter(day => day < dayText())
+const pastDays = (month: string) => payPeriodCells(monthIn(month)).filter(day => day < dayText())
 
 /** A corrected day is listed twice; the first entry counts. */
-export const bonusesOf = (month: string): Bonus[] => gone(month).flatMap((day, index) => {
+export const bonusesOf = (month: string): Bonus[] => pastDays(month).flatMap((day, index) => {
   if (shiftOn(day) === '休') return []
   const startDate = `${day} 00:00:00`
   const record = { startDate, moneryTotal: index % 4 ? (38 + (numberOf(day) * 7.3) % 90).toFixed(2) : 120 }
@@ -41,7 +41,7 @@ export const furtherLabels = ['带班', '备', '轮休', '年', '晚点', '乘�
 export const furtherFields = { typexl_yb: '夜班', typexl_jr: '节日加班' }
 
 export function attendanceOf(month: string, empNumber?: string | null): MonthRow[] {
-  const days = gone(month)
+  const days = pastDays(month)
   if (!days.length || !empNumber) return []
   const done = days.map((day, index) => (index === 6 ? '晚点折返带班' : codes[shiftOn(day)] ?? '带班'))
   const count = (code: string) => done.filter(other => other === code).length
@@ -58,12 +58,12 @@ export function attendanceOf(month: string, empNumber?: string | null): MonthRow
 const kinds = [['年休假', 3], ['病假', 2], ['事假', 1], ['婚假', 5], ['探亲假', 4]] as const
 
 /** Who is absent from which day of the month: five people on the 12th, nobody at the end of the month. */
-const away: [from: number, kind: number][] = [[2, 0], [4, 1], [9, 3], [10, 0], [11, 1], [12, 2], [12, 4], [18, 2], [20, 0], [21, 4]]
+const sampleAbsences: [from: number, kind: number][] = [[2, 0], [4, 1], [9, 3], [10, 0], [11, 1], [12, 2], [12, 4], [18, 2], [20, 0], [21, 4]]
 
 export function absencesOf(text: string): AbsentDay[] {
   const month = monthIn(text)
   const days = daysOf(month)
-  const absences = away.map(([from, kind], index) => {
+  const absences = sampleAbsences.map(([from, kind], index) => {
     const { userName, employeeId } = inTurn(people, index * 3 + month.month)
     const [billType, leaveLength] = kinds[kind]!
     const [first, last] = [days[from - 1]!, days[from + leaveLength - 2]!]

@@ -4,7 +4,7 @@ import { tryOut } from '../../framework/testing'
 import { dayText } from '../../framework'
 import { settings } from '../../settings'
 import { known } from './devices'
-import { sumAt } from './warehouses'
+import { captchaAt } from './warehouses'
 import service from '.'
 
 const OWN = 'YZDCK'
@@ -54,7 +54,7 @@ test('a warehouse signs in with its encrypted password and the result of the cap
   const { uuid } = await (await stranger.send('GET', '/captcha/captchaImage?time=11')).json()
   const cipher = createCipheriv('aes-192-ecb', settings.APP_WAREHOUSE_LOGIN_KEY, null)
   const password = cipher.update('Wanghai-2024!', 'utf8', 'base64') + cipher.final('base64')
-  const login = { username: 'WHXCK', password, uuid, validateCode: sumAt(11).answer }
+  const login = { username: 'WHXCK', password, uuid, validateCode: captchaAt(11).answer }
   expect(await stranger.refused('/login', { ...login, validateCode: '0' })).toContain('验证码')
   expect(await stranger.refused('/login', { ...login, username: OWN })).toBe('仓库密码错误')
   expect(await stranger.post('/login', login)).toEqual({ token: 'warehouse-alone' })

@@ -22,7 +22,7 @@ import { dayText, daysFromNow, get, keepUpload, numbering, open, post, refuse, s
 import { countsOf, flatRecordOf, known, recordOf, sampleDevices, sampleTypes, type Device } from './devices'
 import { sampleOrders } from './orders'
 import { rowsOf, sampleRepairs, spareParts } from './repairs'
-import { signingIn, warehouses } from './warehouses'
+import { captchaLogin, warehouses } from './warehouses'
 
 /** A user as the staff app signs a warehouse in. */
 function account({ code, name, token }: (typeof warehouses)[number]) {
@@ -53,24 +53,24 @@ const service: Service = {
   wording: ({ success, code, text, data }) => ({ code: success ? 10000 : code, msg: text, data }),
 
   routes(backEnd) {
-    const { newCaptcha, signIn } = signingIn()
+    const { newCaptcha, signIn } = captchaLogin()
     const types = sampleTypes(backEnd)
     const devices = sampleDevices(backEnd, types)
     const orders = sampleOrders(backEnd, devices)
     const repairs = sampleRepairs(devices)
     /** The keys of the repairs received, to recognise repeated ones. */
-    const filed = new Set<string | null | undefined>()
+    const receivedKeys = new Set<string | null | undefined>()
     const nextDevice = numbering(9000)
     const nextRepair = numbering(71_203)
 
     const find = (equipPqCode?: string | null) => devices.find(({ equipCode }) => equipCode === equipPqCode)
-    const of = (storageCode?: string | null) => devices.filter(device => device.storageCode === storageCode)
-    const undated = (storageCode?: string | null) => of(storageCode).filter(({ productionDate }) => !productionDate)
+    const devicesIn = (storageCode?: string | null) => devices.filter(device => device.storageCode === storageCode)
+    const undated = (storageCode?: string | null) => devicesIn(storageCode).filter(({ productionDate }) => !productionDate)
     const isEast = (storageCode?: string | null) => storageCode === warehouses[0].code
 
     /* Counted devices by day. Yesterday's count was not finished. */
     const yesterday = dayText(daysFromNow(-1))
-    const counted = new Map([[yesterday, new Set(of(warehouses[0].code).slice(0, 26).map(({ equipCode }) => equipCode))]])
+    const counted = new Map([[yesterday, new Set(devicesIn(warehouses[0].code).slice(0, 26).map(({ equipCode }) => equipCode))]])
     const countedOn = (day: string) => {
       if (!counted.has(day)) counted.set(day, new Set())
       return counted.get(day)!
@@ -109,16 +109,16 @@ const service: Service = {
         // Without a state, a new device counts as working.
         if (equipState) device.equipState = Number(equipState) || 1
       }),
-      get<OfWarehouse, StateCounts>('/inspEquipInfo/countEquipState', ({ storageCode }) => countsOf(of(storageCode))),
+      get<OfWarehouse, StateCounts>('/inspEquipInfo/countEquipState', ({ storageCode }) => countsOf(devicesIn(storageCode))),
       get<object, InspItemInfo[]>('/inspItemInfo/list', () => types),
       post('/inspEquipInfo/addEq', enter),
       get('/inspEquipInfo/addEq', enter),
       get<OfWarehouse, TypeCounts[]>('/inspEquipInfo/countEquipItemMunState', ({ storageCode }) =>
-        types.map(type => ({ ...type, devices: of(storageCode).filter(device => device.type === type) }))
+        types.map(type => ({ ...type, devices: devicesIn(storageCode).filter(device => device.type === type) }))
           .filter(({ devices }) => devices.length)
           .map(({ devices, ...type }) => ({ ...type, ...countsOf(devices) }))),
       get<OfWarehouse & { itemId: string }, InspEquipInfo[]>('/inspEquipInfo/listByItemId', ({ storageCode, itemId }) =>
-        of(storageCode).filter(({ type }) => same(type.itemId, itemId)).map(recordOf)),
+        devicesIn(storageCode).filter(({ type }) => same(type.itemId, itemId)).map(recordOf)),
 
       /* Production dates */
       get<OfWarehouse, number>('/inspEquipInfo/wbl_noprod_mun', ({ storageCode }) => undated(storageCode).length),
@@ -127,7 +127,7 @@ const service: Service = {
         '/inspEquipInfo/updateEquipProdInfo',
         ({ equipId, productionDate, productionDateImg, otherProductionDate, manufacturerEquipId }) => {
           const device = devices.find(device => same(device.equipId, equipId)) ?? refuse('设备不存在')
-          const known = new Map((device.productionDateImg ?? '').split(',').map((path, place) => [path, device.productionDateImgFullPath?.split(',')[place]]))
+          const known = new Map((device.productionDateImg ?? '').split(',').map((path, index) => [path, device.productionDateImgFullPath?.split(',')[index]]))
           const addressOf = (path: string) => pictures.get(path) ?? known.get(path) ?? path
           Object.assign(device, {
             productionDate, productionDateImg, otherProductionDate, manufacturerEquipId,
@@ -145,7 +145,7 @@ const service: Service = {
 
       /* Counts */
       get<OfWarehouse, CountTask[]>('/check/getStorageCheckTaskList', ({ storageCode }) => {
-        const all = of(storageCode).length
+        const all = devicesIn(storageCode).length
         if (!all) return []
         return [1, 0, -1, -8, -15, -22].map(days => {
           const day = dayText(daysFromNow(days))
@@ -156,7 +156,7 @@ const service: Service = {
       get<{ jlDate: string; cdh: string }, { equipList: CountedDevice[]; numberData: object }>('/check/list', ({ jlDate, cdh }) => {
         const done = countedOn(jlDate ?? '')
         const isDone = ({ equipCode }: Device) => (jlDate ?? '') < yesterday || done.has(equipCode)
-        return { equipList: of(cdh).map(device => ({ checkFinished: isDone(device) ? 1 : 0, inspEquipInfo: recordOf(device) })), numberData: { checked: done.size } }
+        return { equipList: devicesIn(cdh).map(device => ({ checkFinished: isDone(device) ? 1 : 0, inspEquipInfo: recordOf(device) })), numberData: { checked: done.size } }
       }),
       post<OfDevice & { jlDate: string; cdh: string }>('/check/checked', ({ equipPqCode, jlDate, cdh }) => {
         const device = find(equipPqCode) ?? refuse('该设备未录入', 10001)
@@ -180,11 +180,11 @@ const service: Service = {
       get<OfWarehouse & { date: string }, { rows: RepairRow[] }>('/report/innerWorkOrderList', ({ storageCode, date }) => {
         const name = warehouses.find(({ code }) => code === storageCode)?.name
         const [first = '', last = ''] = (date ?? '').split('~')
-        const isMeant = ({ work_order_dst_storage_name, work_order_create_time }: RepairRow) => {
+        const isInQuery = ({ work_order_dst_storage_name, work_order_create_time }: RepairRow) => {
           const day = work_order_create_time!.slice(0, 10)
           return work_order_dst_storage_name === name && day >= first && day <= last
         }
-        return { rows: repairs.filter(isMeant) }
+        return { rows: repairs.filter(isInQuery) }
       }),
       get<{ innerWorkOrderId: string }>('/report/innerWorkOrderDel', ({ innerWorkOrderId }) => {
         const rows = repairs.filter(({ work_order_id }) => same(work_order_id, innerWorkOrderId))
@@ -194,10 +194,10 @@ const service: Service = {
       post<object, { rows: SparePart[] }>('/storageRemindItemInfo/list', () => ({ rows: spareParts })),
       post<Repair>('/api/manage/innerFixV1', ({ uniqueKey, equipId, storageName, reasonType, jsonString, items }) => {
         // A retry, since the first answer was lost.
-        if (filed.has(uniqueKey)) return
+        if (receivedKeys.has(uniqueKey)) return
         const device = devices.find(device => same(device.equipId, equipId)) ?? refuse('设备不存在')
         repairs.unshift(...rowsOf(nextRepair(), device, new Date(), { storageName: storageName ?? '', reasonType: reasonType ?? '', jsonString: jsonString ?? '{}', items: items ?? [] }))
-        filed.add(uniqueKey)
+        receivedKeys.add(uniqueKey)
       }),
 
       /* Newer versions */

@@ -11,7 +11,7 @@ export const warehouses = [
 ] as const
 
 /** The captcha's question and answer for a timestamp. */
-export function sumAt(time: number) {
+export function captchaAt(time: number) {
   const [one, other] = [time % 8 + 2, Math.floor(time / 8) % 8 + 1]
   return { text: `${one}+${other}=?`, answer: String(one + other) }
 }
@@ -26,11 +26,11 @@ function deciphered(password: string): string | undefined {
 }
 
 /** A captcha can be used until a login succeeds with it. */
-export function signingIn() {
+export function captchaLogin() {
   const answers = new Map<string, string>()
   return {
     newCaptcha(time: number) {
-      const { text, answer } = sumAt(time)
+      const { text, answer } = captchaAt(time)
       const uuid = randomUUID()
       answers.set(uuid, answer)
       return { code: 0, uuid, img: captchaPhoto(text).toString('base64') }

@@ -14,9 +14,9 @@ import type {
   Bill, Dept, DiningRoom, Draft, Goods, GoodsQuery, GoodsType, Id, Named, Page, PaymentMethod, Shop, Vip, VipCard
 } from '@/apps/dining-room-office/records'
 import { employee, person } from '../../railway/people'
-import { demand, keepUpload, matches, paged, post, refuse, same, wanted, type Caller, type Paging, type Route, type Sent, type Service } from '../../framework'
+import { demand, keepUpload, matches, matchesFilter, paged, post, refuse, same, type Caller, type Paging, type Route, type Sent, type Service } from '../../framework'
 import { billsOf, rooms, sampleCards, sampleDepts, sampleMethods, sampleShops, sampleVips, type InRoom } from './samples'
-import { shelf } from './shelf'
+import { recordStore } from './recordStore'
 
 const roomsOf: Record<string, DiningRoom[]> = { 'dining-manager': rooms, 'dining-keeper': rooms.slice(0, 1), 'dining-trainee': [] }
 
@@ -37,13 +37,13 @@ const service: Service = {
   ],
   routes(backEnd) {
     const samples = sampleShops(backEnd)
-    const shops = shelf('店铺', samples.shops, shop => shop.diningRoomId)
-    const types = shelf('商品分类', samples.types, type => type.shopId)
-    const goods = shelf('商品', samples.goods, item => item.shopId)
-    const methods = shelf<InRoom<PaymentMethod>>('付款方式', sampleMethods(), method => method.diningRoomId)
-    const cards = shelf<InRoom<VipCard>>('会员卡', sampleCards(), card => card.diningRoomId)
-    const depts = shelf<InRoom<Dept>>('部门', sampleDepts(), dept => `${dept.diningRoomId} ${dept.parentId}`)
-    const vips = shelf<InRoom<Vip>>('会员', sampleVips(depts.rows), vip => vip.id)
+    const shops = recordStore('店铺', samples.shops, shop => shop.diningRoomId)
+    const types = recordStore('商品分类', samples.types, type => type.shopId)
+    const goods = recordStore('商品', samples.goods, item => item.shopId)
+    const methods = recordStore<InRoom<PaymentMethod>>('付款方式', sampleMethods(), method => method.diningRoomId)
+    const cards = recordStore<InRoom<VipCard>>('会员卡', sampleCards(), card => card.diningRoomId)
+    const depts = recordStore<InRoom<Dept>>('部门', sampleDepts(), dept => `${dept.diningRoomId} ${dept.parentId}`)
+    const vips = recordStore<InRoom<Vip>>('会员', sampleVips(depts.rows), vip => vip.id)
 
     const ofRoom = <Row extends Room>(rows: Row[], diningRoomId: unknown) =>
       rows.filter(row => same(row.diningRoomId, demand(diningRoomId as Id, '请先选择餐厅')))
@@ -56,13 +56,13 @@ const service: Service = {
     }
     const shopName = ({ shopId }: { shopId: Id }) => shops.rows.find(({ id }) => same(id, shopId))?.name
 
-    /** Routes to add, update and delete. `made` prepares a record, `keeps` refuses to delete it if others depend on it. */
-    const changes = <Row extends Named>(path: (verb: string) => string, { add, update, remove, one }: ReturnType<typeof shelf<Row>>, made = (sent: Sent<Draft<Row>>) => sent, keeps = (_row: Row) => {}): Route[] => [
-      post<Draft<Row>>(path('add'), sent => add(made(sent) as Draft<Row>)),
-      post<Draft<Row>>(path('update'), sent => update(made(sent) as Draft<Row>)),
+    /** Routes to add, update and delete a kind of record. `checkUnused` refuses to delete one that others depend on. */
+    const changes = <Row extends Named>(path: (verb: string) => string, { add, update, remove, one }: ReturnType<typeof recordStore<Row>>, prepare = (sent: Sent<Draft<Row>>) => sent, checkUnused = (_row: Row) => {}): Route[] => [
+      post<Draft<Row>>(path('add'), sent => add(prepare(sent) as Draft<Row>)),
+      post<Draft<Row>>(path('update'), sent => update(prepare(sent) as Draft<Row>)),
       post<One>(path('delete'), ({ id }) => {
         const row = one(id)
-        keeps(row)
+        checkUnused(row)
         remove(row)
       })
     ]
@@ -78,14 +78,14 @@ const service: Service = {
       }),
 
       post<Room & { shopId: Id }, GoodsType[]>('/goods/goodsClassList', ({ diningRoomId, shopId }) =>
-        types.rows.filter(type => wanted(shopId, type.shopId) && inRoom(type.shopId, diningRoomId)).map(type => ({ ...type, shopName: shopName(type) }))),
+        types.rows.filter(type => matchesFilter(shopId, type.shopId) && inRoom(type.shopId, diningRoomId)).map(type => ({ ...type, shopName: shopName(type) }))),
       ...changes(verb => `/goods/${verb}GoodsClass`, types, inShop, ({ id }) => {
         if (goods.rows.some(({ goodsClassId }) => same(goodsClassId, id))) refuse('该分类下还有商品，不能删除')
       }),
 
       post<Room & GoodsQuery & Paging, Page<Goods>>('/goods/goodsList', ({ diningRoomId, shopId, goodsClassId, isListing, ...paging }) =>
         paged(goods.rows
-          .filter(item => wanted(shopId, item.shopId) && wanted(goodsClassId, item.goodsClassId) && wanted(isListing, item.isListing) && inRoom(item.shopId, diningRoomId))
+          .filter(item => matchesFilter(shopId, item.shopId) && matchesFilter(goodsClassId, item.goodsClassId) && matchesFilter(isListing, item.isListing) && inRoom(item.shopId, diningRoomId))
           .map(item => ({ ...item, shopName: shopName(item) })), paging)),
       post<One, Goods>('/goods/goodsDetail', ({ id }) => goods.one(id)),
       ...changes(verb => `/goods/${verb}Goods`, goods, inType),

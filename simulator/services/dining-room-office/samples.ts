@@ -84,15 +84,15 @@ const methods: [name: string, type: string, counts: boolean][] = [
   ['现金收款', 'CASH', true], ['微信支付', 'WECHAT', true], ['会员卡余额', 'MEMBER_CARD', false],
   ['满减优惠券', 'COUPON', false], ['员工免单', 'FREE_ORDER', false], ['旅行社代金券（仅限团体旅客凭有效票据使用）', 'COUCHER', true]
 ]
-export const sampleMethods = () => methods.map(([name, type, counts], place): InRoom<PaymentMethod> => inFirst({
-  id: 601 + place, name, type, isIncludedActual: counts ? '1' : '0', isAutoOpenCashBox: type === 'CASH' ? '1' : '0', sort: place + 1
+export const sampleMethods = () => methods.map(([name, type, counts], index): InRoom<PaymentMethod> => inFirst({
+  id: 601 + index, name, type, isIncludedActual: counts ? '1' : '0', isAutoOpenCashBox: type === 'CASH' ? '1' : '0', sort: index + 1
 }))
 
 const cards: [name: string, times: number | null, discount: number | null, remark: string][] = [
   ['职工就餐卡', 31, 6.5, '仅限本人使用'], ['金卡会员', 10, 8.8, ''], ['普通会员', null, null, ''], ['开业体验卡', 1, 0, '首次到店免费体验一次']
 ]
-export const sampleCards = () => cards.map(([name, discountFrequency, discount, remark], place) =>
-  inFirst<VipCard>({ id: 701 + place, name, discountFrequency, discount, remark }))
+export const sampleCards = () => cards.map(([name, discountFrequency, discount, remark], index) =>
+  inFirst<VipCard>({ id: 701 + index, name, discountFrequency, discount, remark }))
 
 /** Indentation puts a department below another. */
 const departments = `餐厅管理部
@@ -111,31 +111,31 @@ const departments = `餐厅管理部
 仓储部`
 export function sampleDepts(): InRoom<Dept>[] {
   const above: number[] = []
-  return departments.split('\n').map((line, place) => {
+  return departments.split('\n').map((line, index) => {
     const depth = line.search(/\S/) / 2
-    above[depth] = 901 + place
-    return inFirst({ id: 901 + place, name: line.trim(), parentId: above[depth - 1] ?? 0, remark: '' })
+    above[depth] = 901 + index
+    return inFirst({ id: 901 + index, name: line.trim(), parentId: above[depth - 1] ?? 0, remark: '' })
   })
 }
 
 const names = `周佳宁 郑明轩 欧阳若彤 谭丽 方志远 买买提·艾力 罗晓兰 苏文杰 叶青 沈一鸣 杜娟 韩雪 潘建军 夏云 贾思雨 邱大海
   蔡小燕 孟凡 阎立新 薛松 温晓晴 付强 白露 司徒静怡 卢俊 唐嘉 程子涵 范冰洁 秦岭 古丽娜尔·阿不都热西提 汤圆圆 严肃`.split(/\s+/)
 export function sampleVips(depts: readonly Dept[]): InRoom<Vip>[] {
-  return names.map((name, place) => {
-    const dept = place % 11 === 7 ? undefined : inTurn(depts, place * 5)
-    const [cardName, , discount] = inTurn(cards.slice(0, 2), place)
+  return names.map((name, index) => {
+    const dept = index % 11 === 7 ? undefined : inTurn(depts, index * 5)
+    const [cardName, , discount] = inTurn(cards.slice(0, 2), index)
     return inFirst({
-      id: 2001 + place,
+      id: 2001 + index,
       name,
       // A few have no gender.
-      gender: place % 10 === 9 ? '' : inTurn(['1', '0', 1, '0'], place),
+      gender: index % 10 === 9 ? '' : inTurn(['1', '0', 1, '0'], index),
       departmentId: dept?.id ?? null,
       departmentName: dept?.name ?? '',
-      phone: place % 13 === 12 ? '' : `1397${String(1_520_400 + place * 7919)}`,
+      phone: index % 13 === 12 ? '' : `1397${String(1_520_400 + index * 7919)}`,
       memberCardTypeName: cardName,
-      memberCardNumber: `YZ8010${String(2001 + place)}`,
+      memberCardNumber: `YZ8010${String(2001 + index)}`,
       discount,
-      balance: (86.5 + (place * 37) % 400).toFixed(2)
+      balance: (86.5 + (index * 37) % 400).toFixed(2)
     })
   })
 }

@@ -24,7 +24,7 @@ it.each([
 
   const body = ({ billno, itemList = [] }: StockDocument, scanned = codes) => ({
     employeeId: 'E1', billno,
-    materialList: itemList.map((line, place) => ({ id: line.id, materialNumber: line.materialNumber, lotnumbers: scanned.slice(place * 20, place * 20 + Number(line.qty)) }))
+    materialList: itemList.map((line, index) => ({ id: line.id, materialNumber: line.materialNumber, lotnumbers: scanned.slice(index * 20, index * 20 + Number(line.qty)) }))
   })
   expect(await keeper.refused(submit, {})).toContain('不完整')
   expect(await keeper.refused(submit, body(first!, codes.map(() => codes[0]!)))).toContain(codes[0])

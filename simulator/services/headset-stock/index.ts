@@ -11,7 +11,7 @@
  */
 import type { DocumentPage, DocumentQuery, StockDocument, Submission } from '@/apps/headset-stock/documents'
 import { person } from '../../railway/people'
-import { matches, paged, post, refuse, wanted, type Service } from '../../framework'
+import { matches, matchesFilter, paged, post, refuse, type Service } from '../../framework'
 import { fresh, goneOut, samples, serialNumber, single } from './samples'
 
 const rights = ['purchase_inbound', 'return_inbound', 'allocate_outbound', 'sudden_outbound'].map(name => `assistant:headset_stock:${name}`)
@@ -32,7 +32,7 @@ const sendOut = {
   isOpen: ({ isOut }: StockDocument) => !isOut,
   close(document: StockDocument, codes: string[][]) {
     document.isOut = true
-    document.itemList!.forEach((line, place) => (line.lotnumbers = codes[place]))
+    document.itemList!.forEach((line, index) => (line.lotnumbers = codes[index]))
   }
 }
 
@@ -57,7 +57,7 @@ const service: Service = {
         call: 'bosePurin', list: 'billList', documents: purchases, isOpen: wasOpen,
         close(document, codes) {
           document.billstatus = 'C'
-          document.itemList = document.itemList!.flatMap((line, place) => single(line, codes[place]!))
+          document.itemList = document.itemList!.flatMap((line, index) => single(line, codes[index]!))
         }
       },
       { call: 'boseTransin', list: 'billList', documents: returns, isOpen: wasOpen, close: document => Object.assign(document, { billstatus: 'B', boseSubmitState: 'B' }) },
@@ -69,7 +69,7 @@ const service: Service = {
       const used = new Set(documents.filter(document => !isOpen(document)).flatMap(codesOf))
       return [
         post<DocumentQuery, DocumentPage>(`/${call}${list}`, rights[place]!, ({ trainDate, routingName, ...paging }) =>
-          paged(documents.filter(document => wanted(trainDate, document.trainDate) && matches(routingName, document.routingName)), paging)),
+          paged(documents.filter(document => matchesFilter(trainDate, document.trainDate) && matches(routingName, document.routingName)), paging)),
 
         post<Submission>(`/${call}${list.replace('List', 'Submit')}`, rights[place]!, ({ employeeId, billno, materialList }) => {
           if (!employeeId || !materialList?.length) refuse('提交信息不完整，请重新登录后再提交')

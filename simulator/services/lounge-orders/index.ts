@@ -14,7 +14,7 @@
 import type { OrderForm, OrderKey, OrderQuery, RefundRequest } from '@/families/lounge/lounge'
 import type { LoungeOrder } from '@/families/lounge/orders'
 import { person } from '../../railway/people'
-import { demand, matches, momentText, paged, post, refuse, same, wanted, type Sent, type Service } from '../../framework'
+import { demand, matches, matchesFilter, momentText, paged, post, refuse, same, type Sent, type Service } from '../../framework'
 import { sampleOrders } from './samples'
 
 const keys = (...names: string[]) => names.map(name => `assistant:vip_room:${name}`)
@@ -41,7 +41,7 @@ const service: Service = {
   routes() {
     const orders = sampleOrders()
     const orderOf = ({ orderId, vipRoomId }: Sent<OrderKey>) =>
-      orders.find(order => order.orderId === orderId && wanted(vipRoomId, order.vipRoomId)) ?? refuse('未查询到该订单')
+      orders.find(order => order.orderId === orderId && matchesFilter(vipRoomId, order.vipRoomId)) ?? refuse('未查询到该订单')
 
     /** Returns a paid order in this state, or refuses the step. */
     function orderIn(sent: Sent<OrderKey>, extStatus: string, reason: string): LoungeOrder {
@@ -52,7 +52,7 @@ const service: Service = {
     return [
       post<OrderQuery, { records: LoungeOrder[]; total: number }>('/stationOrderPageList', keys('query_order'), ({ orderStatus, extStatus, isRemind, keyWord, vipRoomId, ...paging }) => {
         const { list, total } = paged(orders.filter(order => same(order.vipRoomId, vipRoomId)
-          && wanted(orderStatus, order.orderStatus) && wanted(extStatus, order.extStatus) && wanted(isRemind, order.isRemind)
+          && matchesFilter(orderStatus, order.orderStatus) && matchesFilter(extStatus, order.extStatus) && matchesFilter(isRemind, order.isRemind)
           && matches(keyWord, order.serviceCode, order.contact, order.contactPhone)), paging)
         return { records: list, total }
       }),

@@ -28,8 +28,8 @@ export const sampleOrders = (): LoungeOrder[] => Array.from({ length: 29 }, (_, 
   const now = inTurn(states, index)
   const isIn = now.extStatus !== 'WAIT_SERVICE'
   // Half of the guests in the lounge are due for their boarding reminder.
-  const boards = Date.now() + (now.extStatus === 'SERVICE_COMPLETE' ? -180 : isIn ? (index % 2 ? 10 : 90) : 60 + index * 45) * 60_000
-  const at = (minutes: number) => momentText(new Date(boards + minutes * 60_000))
+  const boardingTime = Date.now() + (now.extStatus === 'SERVICE_COMPLETE' ? -180 : isIn ? (index % 2 ? 10 : 90) : 60 + index * 45) * 60_000
+  const at = (minutes: number) => momentText(new Date(boardingTime + minutes * 60_000))
   const ordered = daysFromNow(-1 - Math.floor(index / 4), `${8 + index % 12}:${10 + index}`)
   const count = 1 + index * 5 % 4
   const guests = Array.from({ length: isIn ? count : index % count }, (_, place): Guest => ({ customerName: inTurn(names, index + place), idNo: idNumber(index * 3 + place) }))

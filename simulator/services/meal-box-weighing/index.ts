@@ -52,8 +52,8 @@ const service: Service = {
         if (!materialList?.length) refuse('请至少提交一个商品')
         if (!employeeId) refuse('未获取到填报人')
         const numbers = materialList.map(({ materialNumber }) => materialNumber)
-        const isIts = (batch: Batch) => batch.supplierNumber === delivery.supplierNumber && batch.warehouseNumber === delivery.warehouseNumber && batch.inDate === delivery.inDate
-        const source = due.find(isIts)
+        const isSameBatch = (batch: Batch) => batch.supplierNumber === delivery.supplierNumber && batch.warehouseNumber === delivery.warehouseNumber && batch.inDate === delivery.inDate
+        const source = due.find(isSameBatch)
         if (source) {
           const left = source.materialList.filter(({ materialNumber }) => !numbers.includes(materialNumber))
           if (left.length === source.materialList.length) refuse('该商品已提交，请勿重复提交')

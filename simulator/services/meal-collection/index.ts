@@ -43,9 +43,9 @@ function routeOf(bottomNo: unknown): CateringRoute {
   }
 }
 
-const listed = ({ goods, ...order }: StoredOrder): ListedOrder =>
+const rowOf = ({ goods, ...order }: StoredOrder): ListedOrder =>
   ({ ...order, goodsDetailList: goods.map(({ sku, name, quantity }) => ({ itemName: name, sku, itemQuantity: quantity })) })
-const whole = ({ goods, ...order }: StoredOrder): Order =>
+const detailOf = ({ goods, ...order }: StoredOrder): Order =>
   ({ ...order, itemList: goods.map(({ sku, name, price, quantity }) => ({ masterName: name, skuItem: [{ sku, itemprice: price, itemQuantity: quantity }] })) })
 
 const service: Service = {
@@ -101,9 +101,9 @@ const service: Service = {
 
       post<Paging, { orderList: ListedOrder[]; lastPage: boolean }>('/ordererp/getOrderListByTrainMaster', (paging, { user }) => {
         const { list, isLastPage } = paged(orders.filter(({ userId }) => same(userId, user.userId)), paging)
-        return { orderList: list.map(listed), lastPage: isLastPage }
+        return { orderList: list.map(rowOf), lastPage: isLastPage }
       }),
-      post<{ orderId: string }, Order>('/ordererp/getOrderInfo', ({ orderId }) => whole(orderOf(orderId))),
+      post<{ orderId: string }, Order>('/ordererp/getOrderInfo', ({ orderId }) => detailOf(orderOf(orderId))),
       post<NewOrder>('/ordererp/createOrderForTrainMaster', (order, { user }) => {
         const items = demand(order.itemList?.length ? order.itemList : null, '请选择商品')
         for (const { sku, itemName, itemQuantity } of items) if (skuOf(sku).qty < itemQuantity) refuse(`${itemName}库存不足`)

@@ -3,7 +3,7 @@ import type { MediaQuery } from '@/apps/media-library/endpoints'
 import type { Branch, Medium, MediumDetail } from '@/apps/media-library/media'
 import { person } from '../../railway/people'
 import { stations } from '../../railway/stations'
-import { dayText, daysFromNow, get, inTurn, matches, momentText, paged, post, refuse, same, wanted, type BackEnd, type Paging, type Service } from '../../framework'
+import { daysFromNow, dayText, get, inTurn, matches, matchesFilter, momentText, paged, post, refuse, same, type BackEnd, type Paging, type Service } from '../../framework'
 
 const branches = (first: number, entries: Record<string, string>): Branch[] => {
   let dicId = first
@@ -56,7 +56,7 @@ function sampleMedia(backEnd: BackEnd): Entry[] {
   }))
 }
 
-const among = (ids: unknown[] | null | undefined, id: unknown) => !ids?.length || ids.some(other => same(other, id))
+const matchesAny = (ids: unknown[] | null | undefined, id: unknown) => !ids?.length || ids.some(other => same(other, id))
 
 const service: Service = {
   users: [{ token: 'media-library-reader', role: '媒体经营专员', does: '按车站查询媒体及其历史', user: person('顾正华'), permissions: [] }],
@@ -88,8 +88,8 @@ const service: Service = {
       post<{ dicTypeList: string[] }>('/advertising-media/getTreeList', ({ dicTypeList }) => (dicTypeList?.includes('mediaLocation') ? positions : forms)),
       post<MediaQuery & Paging>('/advertising-media/queryPageList', ({ station, mediaNum, mediaFormList, physicalPositionList, saleStatusTypes, ...paging }) =>
         paged<Medium>(media
-          .filter(medium => wanted(station, medium.stationId) && matches(mediaNum, medium.mediaNum) && among(mediaFormList, medium.formId)
-            && among(physicalPositionList, medium.positionId) && among(saleStatusTypes, medium.sale))
+          .filter(medium => matchesFilter(station, medium.stationId) && matches(mediaNum, medium.mediaNum) && matchesAny(mediaFormList, medium.formId)
+            && matchesAny(physicalPositionList, medium.positionId) && matchesAny(saleStatusTypes, medium.sale))
           .map(({ id, mediaNum, saleStatusDesc, picture }) => ({ id, mediaNum, saleStatusDesc, picture })), paging)),
       post<{ mediaId: string }>('/advertising-media/getDetail', ({ mediaId }) => media.find(({ id }) => id === mediaId)?.detail ?? refuse('该媒体不存在或已拆除')),
       history('getSxkHistoryList', 'postings'),

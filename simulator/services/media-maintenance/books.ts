@@ -165,7 +165,7 @@ export const pendingStep = (order: Order) => {
 export const currentName = (order: Order) => pendingStep(order)?.processName ?? order.outcome
 
 /** Assigns the order's next step to a person. */
-export function giveTo(books: Books, order: Order, processName: string, person: Person) {
+export function assignTo(books: Books, order: Order, processName: string, person: Person) {
   order.steps.push({
     processId: books.nextId(),
     processName,
@@ -180,16 +180,16 @@ export function giveTo(books: Books, order: Order, processName: string, person: 
 }
 
 /** Stores the result of the pending step. */
-export function settle(books: Books, order: Order, processStatus: string, resultJson: Step['resultJson'] = {}) {
+export function completeStep(books: Books, order: Order, processStatus: string, resultJson: Step['resultJson'] = {}) {
   Object.assign(pendingStep(order)!, { processStatus, resultJson, createTime: momentText(books.now()) })
 }
 
 /** Adds a step that is already done. */
-export function note(
+export function addCompletedStep(
   books: Books, order: Order, processName: string, status: string, person: Person, result: Step['resultJson'] = {}
 ) {
-  giveTo(books, order, processName, person)
-  settle(books, order, status, result)
+  assignTo(books, order, processName, person)
+  completeStep(books, order, status, result)
 }
 
 export function orderOf<Kind extends Order>(orders: Kind[], id: unknown): Kind {
@@ -218,7 +218,7 @@ export function ownOrder<Kind extends Order>(orders: Kind[], id: unknown, person
 }
 
 /** Returns the person who holds a position in a unit or in one of its departments. */
-export function holder(books: Books, deptId: number, position: string): Person {
+export function holderOf(books: Books, deptId: number, position: string): Person {
   const unit = unitOf(deptId)
   const held = books.positions.find(each => each.companyId === unit?.deptId && each.position.endsWith(position)
     && (position !== '经营部经理' || each.deptId === deptId))

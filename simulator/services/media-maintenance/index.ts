@@ -6,14 +6,14 @@ import { organisationRoutes } from './routes/organisation'
 import { dataManagementRoutes, noticeRoutes } from './routes/records'
 import { mediaRoutes, problemRoutes, staffingRoutes } from './routes/upkeep'
 import { openBooks } from './samples/books'
-import { admit } from './samples/organisation'
+import { addUsers } from './samples/organisation'
 import { users } from './samples/users'
 
 const service: Service = {
   users,
   path: '/railway-media-inspect',
   routes(backEnd) {
-    admit(backEnd.users)
+    addUsers(backEnd.users)
     const books = openBooks(backEnd)
     return [
       post('/minio/upload', keepUpload(backEnd)),

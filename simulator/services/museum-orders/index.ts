@@ -11,7 +11,7 @@
  */
 import type { Visit, VisitDetail, VisitPage, VisitQuery } from '@/apps/museum-orders/visits'
 import { person } from '../../railway/people'
-import { matches, paged, post, refuse, wanted, type Service } from '../../framework'
+import { matches, matchesFilter, paged, post, refuse, type Service } from '../../framework'
 import { sampleVisits } from './samples'
 
 const keys = (...names: string[]) => names.map(name => `assistant:museum:${name}`)
@@ -35,7 +35,7 @@ const service: Service = {
     return [
       post<VisitQuery, VisitPage>('/api/museum/order/page/b', keys('query'), ({ keyword, order_status, ext_status, ...paging }) =>
         paged(visits
-          .filter(({ visit, paid }) => wanted(order_status, paid ? 'PAID' : 'REFUNDED') && wanted(ext_status, visit.ext_status)
+          .filter(({ visit, paid }) => matchesFilter(order_status, paid ? 'PAID' : 'REFUNDED') && matchesFilter(ext_status, visit.ext_status)
             && matches(keyword, visit.visitor_phone, visit.service_code))
           .map(({ visit }) => visit), paging)),
 

@@ -32,7 +32,7 @@ const costs = ({ price, portions }: Order) => price * portions
 const yuan = (hundredths: number): string => (hundredths / 100).toFixed(2)
 const money = (orders: readonly Order[], wanted: (order: Order) => boolean = () => true): string => yuan(sum(orders.filter(wanted), costs))
 const mean = (orders: readonly Order[], count = orders.length): string => yuan(count ? Math.round(sum(orders, costs) / count) : 0)
-const by = (payment: Order['payment']) => (order: Order) => order.payment === payment
+const paidBy = (payment: Order['payment']) => (order: Order) => order.payment === payment
 const atDesk = ({ channel }: Order) => channel === 'pos'
 const scanned = (order: Order) => !atDesk(order)
 
@@ -59,7 +59,7 @@ function dishes(orders: readonly Order[]): Dish[] {
 const DISHES = 11
 
 /** Groups orders by hour for a day, or by day for a longer period. */
-function parts({ queryType, queryValue }: Sent<Period>): [name: string, orders: Order[]][] {
+function groupByTime({ queryType, queryValue }: Sent<Period>): [name: string, orders: Order[]][] {
   const { days } = daysOf({ queryType, queryValue })
   const orders = paid(days)
   if (!orders.length) return []
@@ -68,7 +68,7 @@ function parts({ queryType, queryValue }: Sent<Period>): [name: string, orders: 
   return hours.map(hour => [hour, orders.filter(order => order.hour === hour)])
 }
 const counted = <Name extends string>(period: Sent<Period>, counts: (orders: Order[]) => Record<Name, number>): Counted<Name>[] =>
-  parts(period).map(([name, orders]) => ({ [period.queryType === 'DAY' ? 'orderHour' : 'orderDate']: name, ...counts(orders) }))
+  groupByTime(period).map(([name, orders]) => ({ [period.queryType === 'DAY' ? 'orderHour' : 'orderDate']: name, ...counts(orders) }))
 
 const flow = (period: Sent<Period>) => counted(period, orders => ({ totalCustomers: customers(orders).length }))
 
@@ -78,18 +78,18 @@ const salesOf = (histKey: string, orders: readonly Order[]): Sales => ({
   actuallyOrders: orders.length,
   actuallyAmount: money(orders),
   averageAmount: mean(orders),
-  ali: money(orders, by('ali')),
-  wx: money(orders, by('wechat')),
-  yl: money(orders, by('union')),
-  pos: money(orders, by('pos')),
-  cash: money(orders, by('cash'))
+  ali: money(orders, paidBy('ali')),
+  wx: money(orders, paidBy('wechat')),
+  yl: money(orders, paidBy('union')),
+  pos: money(orders, paidBy('pos')),
+  cash: money(orders, paidBy('cash'))
 })
 
 /** Caches past months, which no longer change. */
-const closed = new Map<string, Sales>()
+const pastMonths = new Map<string, Sales>()
 function salesOfMonth(month: string): Sales {
-  const sales = closed.get(month) ?? salesOf(month, paid(daysOfMonth(month)))
-  if (month < dayText().slice(0, 7)) closed.set(month, sales)
+  const sales = pastMonths.get(month) ?? salesOf(month, paid(daysOfMonth(month)))
+  if (month < dayText().slice(0, 7)) pastMonths.set(month, sales)
   return sales
 }
 const monthly = () => latestMonths(12).map(salesOfMonth)
@@ -114,17 +114,17 @@ function routeFigures(orders: readonly Order[]): RouteFigures {
   const kept = orders.filter(({ refunded }) => !refunded)
   const refunds = orders.filter(({ refunded }) => refunded)
   const from = (channel: Order['channel']) => kept.filter(order => order.channel === channel).length
-  const count = (payment: Order['payment']) => kept.filter(by(payment)).length
+  const count = (payment: Order['payment']) => kept.filter(paidBy(payment)).length
   return {
     salesTotalMoney: money(orders), salesTotalSum: orders.length,
     refundMoney: money(refunds), refundSum: refunds.length,
     realSalesMoney: money(kept), averageMoney: mean(kept),
     weChatOrderChannel: from('weChat'), aLiOrderChannel: from('aLi'), appOrderChannel: from('app'), posOrderChannel: from('pos'),
-    weChatPayChannel: count('wechat'), wechatMoney: money(kept, by('wechat')),
-    unionPayChannel: count('union'), unionMoney: money(kept, by('union')),
-    aLiPayChannel: count('ali'), aliMoney: money(kept, by('ali')),
-    posPayChannel: count('pos'), posMoney: money(kept, by('pos')),
-    cashPayChannel: count('cash'), cashMoney: money(kept, by('cash'))
+    weChatPayChannel: count('wechat'), wechatMoney: money(kept, paidBy('wechat')),
+    unionPayChannel: count('union'), unionMoney: money(kept, paidBy('union')),
+    aLiPayChannel: count('ali'), aliMoney: money(kept, paidBy('ali')),
+    posPayChannel: count('pos'), posMoney: money(kept, paidBy('pos')),
+    cashPayChannel: count('cash'), cashMoney: money(kept, paidBy('cash'))
   }
 }
 
@@ -158,11 +158,11 @@ const service: Service = {
         totalCustomers: customers(orders).length,
         avgOrderMoney: mean(orders),
         avgPersonMoney: mean(orders, customers(orders).length),
-        payAliMoney: money(orders, by('ali')),
-        payUnMoney: money(orders, by('union')),
-        payWechatMoney: money(orders, by('wechat')),
-        payPosMoney: money(orders, by('pos')),
-        payCashMoney: money(orders, by('cash')),
+        payAliMoney: money(orders, paidBy('ali')),
+        payUnMoney: money(orders, paidBy('union')),
+        payWechatMoney: money(orders, paidBy('wechat')),
+        payPosMoney: money(orders, paidBy('pos')),
+        payCashMoney: money(orders, paidBy('cash')),
         foodPieVo: { posKeyData: 'POS点餐', totalPosMoney: money(orders, atDesk), qrKeyData: '扫码点餐', totalQrMoney: money(orders, scanned) },
         hotFoodsList: dishes(orders).slice(0, 10)
       }
@@ -170,12 +170,12 @@ const service: Service = {
     post<Period, MonthBill>('/dataCenter/getMonthBill', RIGHT, period => {
       const orders = paid(daysOf(period).days)
       return {
-        orderTimesList: parts(period).map(([orderDate, { length }]) => ({ orderDate, orderTimes: length })),
-        aliPayMoney: money(orders, by('ali')),
-        wechatMoney: money(orders, by('wechat')),
-        unionPayMoney: money(orders, by('union')),
-        posPayMoney: money(orders, by('pos')),
-        cashPayMoney: money(orders, by('cash')),
+        orderTimesList: groupByTime(period).map(([orderDate, { length }]) => ({ orderDate, orderTimes: length })),
+        aliPayMoney: money(orders, paidBy('ali')),
+        wechatMoney: money(orders, paidBy('wechat')),
+        unionPayMoney: money(orders, paidBy('union')),
+        posPayMoney: money(orders, paidBy('pos')),
+        cashPayMoney: money(orders, paidBy('cash')),
         posOrderMoney: money(orders, atDesk),
         qrOrderMoney: money(orders, scanned),
         hotFoodsList: dishes(orders).slice(0, DISHES)
@@ -197,14 +197,14 @@ const service: Service = {
         dayOrderAmount: money(orders),
         dayOrderAmountRate: rate(orders => sum(orders, costs)),
         homePageNewRate: rate(visitors),
-        paidList: parts(period).map(([key, orders]) => ({ key, value: money(orders) }))
+        paidList: groupByTime(period).map(([key, orders]) => ({ key, value: money(orders) }))
       }
     }),
     post<Period, MemberFigures>('/dataCenter/membersData', RIGHT, period => ({
       orderNum: flow(period),
       reportOrderNum: counted(period, orders => ({ totalOldCustomers: returning(orders).length })),
       orderSum: counted(period, orders => ({
-        payAliTimes: orders.filter(by('ali')).length, payWechatTimes: orders.filter(by('wechat')).length, payUnTimes: orders.filter(by('union')).length
+        payAliTimes: orders.filter(paidBy('ali')).length, payWechatTimes: orders.filter(paidBy('wechat')).length, payUnTimes: orders.filter(paidBy('union')).length
       })),
       newCustomers: counted(period, orders => ({ totalNewCustomers: newcomers(orders).length }))
     })),

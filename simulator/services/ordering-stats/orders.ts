@@ -34,18 +34,18 @@ const payments: [payment: Order['payment'], channel: Order['channel']][] = [
 ]
 const passengers: Order['passenger'][] = ['known', 'new', 'known', 'again', 'new', 'known', 'known']
 
-const routes = trainSets.map((set, place) => {
+const routes = trainSets.map((set, index) => {
   const trains = trainsOf(set).map(({ trainNo }) => trainNo)
-  return { name: trains.join(place % 3 ? '/' : '&'), trains }
+  return { name: trains.join(index % 3 ? '/' : '&'), trains }
 })
 
 /** Returns a random number generator seeded with the text, so that a reload shows the same data. */
-function dice(text: string) {
+function seededRandom(text: string) {
   let state = [...text].reduce((sum, letter) => Math.imul(sum ^ letter.codePointAt(0)!, 16_777_619), 2_166_136_261)
-  return (sides: number) => {
+  return (limit: number) => {
     state = (state + 0x6d2b79f5) | 0
     const mixed = Math.imul(state ^ (state >>> 15), state | 1)
-    return ((mixed ^ (mixed >>> 13)) >>> 0) % sides
+    return ((mixed ^ (mixed >>> 13)) >>> 0) % limit
   }
 }
 
@@ -53,11 +53,11 @@ function dice(text: string) {
 const CLOSED = '12-25'
 const WEDNESDAY = 3
 
-function takenOn(day: string): Order[] {
+function createOrders(day: string): Order[] {
   if (day.endsWith(CLOSED)) return []
   const weekday = readMoment(day)!.getDay()
   // All Wednesdays of a month are the same, so that some figures show no growth.
-  const next = dice(weekday === WEDNESDAY ? day.slice(0, 7) : day)
+  const next = seededRandom(weekday === WEDNESDAY ? day.slice(0, 7) : day)
   const busy = weekday === 0 || weekday === 5 ? 4 : 0
   return routes.flatMap(({ name, trains }) => Array.from({ length: 5 + busy + next(9) }, (): Order => {
     // The smaller of two random numbers favours the dishes at the top.
@@ -75,12 +75,12 @@ function takenOn(day: string): Order[] {
   }))
 }
 
-const known = new Map<string, Order[]>()
+const ordersByDay = new Map<string, Order[]>()
 
 /** All orders of a day, including refunded ones. Future days have none. */
 export function ordersOn(day: string): Order[] {
   if (day > dayText()) return []
-  const orders = known.get(day) ?? takenOn(day)
-  known.set(day, orders)
+  const orders = ordersByDay.get(day) ?? createOrders(day)
+  ordersByDay.set(day, orders)
   return orders
 }

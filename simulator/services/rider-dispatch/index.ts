@@ -15,7 +15,7 @@ import type { DispatchOrder, DispatchOrderDetail, OrderId, OrderStatus } from '@
 import type { RiderInfo } from '@/apps/rider-dispatch/rider'
 import { person } from '../../railway/people'
 import { momentText, post, refuse, same, type Caller, type Service } from '../../framework'
-import { listed, sampleOrders, STATION, type StoredOrder } from './orders'
+import { rowOf, sampleOrders, STATION, type StoredOrder } from './orders'
 
 const RIGHT = 'assistant:company_schedule:delivery'
 
@@ -76,7 +76,7 @@ const service: Service = {
       }),
 
       post<{ orderStatus: OrderStatus }, DispatchOrder[]>('/realtime', RIGHT, ({ orderStatus }, caller) =>
-        riderOf(caller).orders.filter(order => order.orderStatus === orderStatus).map(listed)),
+        riderOf(caller).orders.filter(order => order.orderStatus === orderStatus).map(rowOf)),
       post<{ id: OrderId }, DispatchOrderDetail>('/querydetail', RIGHT, ({ id }, caller) =>
         riderOf(caller).orders.find(order => same(order.id, id)) ?? refuse('订单不存在')),
       post<{ ids: OrderId[] }>('/receivingOrder', RIGHT, ({ ids }, caller) => move(caller, ids, 3, 4)),

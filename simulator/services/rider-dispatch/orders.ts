@@ -9,7 +9,7 @@ export interface StoredOrder extends DispatchOrderDetail, Pick<DispatchOrder, 'd
   times: Partial<Record<OrderStatus, string>>
 }
 
-export const listed = ({ id, deliveryOrderNo, trainNumber, platform, departureTime, times }: StoredOrder): DispatchOrder =>
+export const rowOf = ({ id, deliveryOrderNo, trainNumber, platform, departureTime, times }: StoredOrder): DispatchOrder =>
   ({ id, deliveryOrderNo, trainNumber, platform, departureTime, startTime: times[6] ?? null, finishTime: times[7] ?? null })
 
 /** Meals for each group of carriages. */

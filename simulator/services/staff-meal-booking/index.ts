@@ -17,10 +17,10 @@ import type { ListedOrder, Order, Refund } from '@/apps/staff-meal-booking/order
 import { person } from '../../railway/people'
 import { trainsOn } from '../../railway/trains'
 import {
-  dayText, daysFromNow, demand, matches, momentText, numbering, paged, post, refuse, same, wanted, type Caller, type Paging, type Route, type Service
+  daysFromNow, dayText, demand, matches, matchesFilter, momentText, numbering, paged, post, refuse, same, type Caller, type Paging, type Route, type Service
 } from '../../framework'
 import { allDishes, menuOf } from './menus'
-import { amountOf, isRefundable, isWaiting, listed, moveOn, refundOf, sampleOrders, whole, type StoredOrder } from './orders'
+import { amountOf, applyTimeouts, detailOf, isRefundable, isWaiting, refundOf, rowOf, sampleOrders, type StoredOrder } from './orders'
 
 const terms: Record<string, StaffTerms> = {
   'booking-master': { enable: true, staffLevel: 'A', staffPrice: 12.5, maxOrderNum: -1 },
@@ -54,7 +54,7 @@ const service: Service = {
     const payments = new Map<string, { order: StoredOrder; payChannel: string }>()
     const next = numbering(1000)
 
-    const ownOrders = ({ user }: Caller) => orders.filter(({ userId }) => same(userId, user.userId)).map(moveOn)
+    const ownOrders = ({ user }: Caller) => orders.filter(({ userId }) => same(userId, user.userId)).map(applyTimeouts)
     const orderOf = (orderId: unknown, caller: Caller) => ownOrders(caller).find(order => order.orderId === orderId) ?? refuse('订单不存在')
 
     const pay = (order: StoredOrder, payChannel?: string) => Object.assign(order, { orderStatus: 'PAID', payChannel, payFinishTime: momentText() })
@@ -107,8 +107,8 @@ const service: Service = {
       }),
 
       post<Paging & { orderStatus: string }, { orderList: ListedOrder[] }>('/order/myOrderList', ({ orderStatus, ...paging }, caller) =>
-        ({ orderList: paged(ownOrders(caller).filter(order => wanted(orderStatus, order.orderStatus)).map(listed), paging).list })),
-      post<OrderId, Order>('/order/detail', ({ orderId }, caller) => whole(orderOf(orderId, caller))),
+        ({ orderList: paged(ownOrders(caller).filter(order => matchesFilter(orderStatus, order.orderStatus)).map(rowOf), paging).list })),
+      post<OrderId, Order>('/order/detail', ({ orderId }, caller) => detailOf(orderOf(orderId, caller))),
       post<OrderId>('/order/cancel', ({ orderId }, caller) => {
         const order = orderOf(orderId, caller)
         if (!isWaiting(order)) refuse('订单状态已变化，不能取消')

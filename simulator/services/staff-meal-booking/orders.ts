@@ -22,7 +22,7 @@ export const isWaiting = ({ orderStatus }: StoredOrder): boolean => ['WAIT_PAY',
 const since = (moment: string) => Date.now() - readMoment(moment)!.getTime()
 
 /** Applies timed changes: an unpaid order is closed after twenty minutes, a refund requested here is paid after one. */
-export function moveOn(order: StoredOrder): StoredOrder {
+export function applyTimeouts(order: StoredOrder): StoredOrder {
   if (isWaiting(order) && since(order.createTime) > 20 * MINUTE) order.orderStatus = 'CLOSED'
   const { refund } = order
   if (order.orderStatus === 'REFUNDING' && refund && !refund.updatedAt && since(refund.appliedAt) > MINUTE) {
@@ -42,7 +42,7 @@ export function isRefundable({ deliveryTime }: StoredOrder): boolean {
 export const amountOf = ({ dishes, price }: Pick<StoredOrder, 'dishes' | 'price'>): number =>
   Math.round(dishes.reduce((sum, { quantity }) => sum + quantity, 0) * price * 100) / 100
 
-export const listed = (order: StoredOrder): ListedOrder => ({
+export const rowOf = (order: StoredOrder): ListedOrder => ({
   orderId: order.orderId,
   trainNumber: order.trainNumber,
   orderStatus: order.orderStatus,
@@ -51,7 +51,7 @@ export const listed = (order: StoredOrder): ListedOrder => ({
   goodsDetailList: order.dishes.map(({ dish, quantity }) => ({ itemName: dish.name, itemQuantity: quantity, itemPrice: order.price }))
 })
 
-export const whole = (order: StoredOrder): Order => ({
+export const detailOf = (order: StoredOrder): Order => ({
   orderId: order.orderId,
   orderStatus: order.orderStatus,
   createTime: order.createTime,

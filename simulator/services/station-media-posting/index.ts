@@ -137,8 +137,8 @@ const service: Service = {
       post<AtStation & Attachment>('/point-publish-attachment/delete', sent => {
         const site = siteOf(sent)
         for (const list of [site.photos, ...site.media.map(({ dwAttachmentList }) => dwAttachmentList!)]) {
-          const place = list.findIndex(({ id }) => same(id, sent.id))
-          if (place >= 0) return void list.splice(place, 1)
+          const index = list.findIndex(({ id }) => same(id, sent.id))
+          if (index >= 0) return void list.splice(index, 1)
         }
         refuse('该照片不存在或已删除')
       })

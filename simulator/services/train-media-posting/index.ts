@@ -134,9 +134,9 @@ const service: Service = {
 }
 
 function drop(photos: Attachment[], id: unknown): void {
-  const place = photos.findIndex(photo => same(photo.id, id))
-  if (place < 0) refuse('该图片不存在或已删除')
-  photos.splice(place, 1)
+  const index = photos.findIndex(photo => same(photo.id, id))
+  if (index < 0) refuse('该图片不存在或已删除')
+  photos.splice(index, 1)
 }
 
 export default service

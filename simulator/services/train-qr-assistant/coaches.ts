@@ -5,11 +5,11 @@ import { diningCar, trainSet, type TrainSet } from '../../railway/trainSets'
 import { refuse } from '../../framework'
 
 /** All codes of this train set are intact. */
-const tidySet = 'CR300AF-1008'
+const intactSet = 'CR300AF-1008'
 
 /** Most codes are intact, some are damaged or lost, and a few are missing. */
 function sampleState({ qrCode, type, place }: TrainCode): string {
-  if (!place || place.bottomNo === tidySet) return '0'
+  if (!place || place.bottomNo === intactSet) return '0'
   if (type === 'BAR') return qrCode.endsWith('2') ? '1' : '0'
   const [, coach, row, armrest] = /(..)(..)(.)$/.exec(qrCode)!.map(Number) as [number, number, number, number]
   const number = coach * 5 + row * 7 + armrest * 3
@@ -83,11 +83,11 @@ export function coachBook(register: CodeRegister) {
     listOf: (bottomNo: string, coachNo: string): (SentRow | BarCounterCode)[] =>
       rowsOf(bottomNo, coachNo) && (coachNo === diningCar ? counterCodes(bottomNo) : seatRows(bottomNo, coachNo)),
     /** Armrests whose code is damaged, lost or missing, by coach. */
-    waiting: (bottomNo: string) => setWith(bottomNo).coaches.filter(coachNo => coachNo !== diningCar)
+    incompleteCoaches: (bottomNo: string) => setWith(bottomNo).coaches.filter(coachNo => coachNo !== diningCar)
       .map(coachNo => ({ coachNo, codes: codesIn(bottomNo, coachNo).filter(({ damageType }) => damageType !== '0') }))
       .filter(({ codes }) => codes.length),
 
-    keepState(code: TrainCode | undefined, state: string): void {
+    setState(code: TrainCode | undefined, state: string): void {
       if (!['0', '1', '2'].includes(state)) refuse('二维码状态不正确')
       states.set((code ?? refuse('该位置没有二维码')).qrCode, state)
     },
@@ -103,13 +103,13 @@ export function coachBook(register: CodeRegister) {
 
     /** Replaces a coach's rows and renumbers them. Codes move with their rows; those of deleted rows are detached. */
     correct(bottomNo: string, coachNo: string, rows: SeatRow[]): void {
-      const numbers = new Map(rows.map(({ rowNo }, place) => [rowNo, place + 1]))
+      const numbers = new Map(rows.map(({ rowNo }, index) => [rowNo, index + 1]))
       for (const code of register.of(bottomNo, coachNo)) {
         const number = numbers.get(code.place!.seatRow!)
         if (number) code.place!.seatRow = number
         else delete code.place
       }
-      corrected.set(`${bottomNo} ${coachNo}`, rows.map((row, place) => ({ ...row, rowNo: place + 1 })))
+      corrected.set(`${bottomNo} ${coachNo}`, rows.map((row, index) => ({ ...row, rowNo: index + 1 })))
     }
   }
 }

@@ -24,11 +24,11 @@ export function inspectionRoutes(register: CodeRegister, book: CoachBook, supple
 
     post<StateChange & Partial<Sticking>>('/inspection/changeQrCodeState', [keys.check, keys.damage], ({ bottomNo, coachNo, damageType, fsName, seatRow, qrCode }) => {
       const place = qrCode ? undefined : book.codesIn(bottomNo!, coachNo!).find(code => code.fsName === fsName && code.seatRow === Number(seatRow))
-      book.keepState(register.find(qrCode ?? place?.qrCode), String(damageType))
+      book.setState(register.find(qrCode ?? place?.qrCode), String(damageType))
     }),
     post<RowResult>('/inspection/qrCodeInspection', keys.check, ({ currentBottomNo, currentCoachNo, qrCodeInspectionVoList }) => {
       book.rowsOf(currentBottomNo, currentCoachNo)
-      for (const { qrCode, damageType } of qrCodeInspectionVoList ?? []) if (qrCode) book.keepState(register.find(qrCode), damageType)
+      for (const { qrCode, damageType } of qrCodeInspectionVoList ?? []) if (qrCode) book.setState(register.find(qrCode), damageType)
     }),
 
     post<Marking>('/inspection/signFinished', keys.remedy, ({ bottomNo, coachNo, ...marking }) => {

@@ -30,7 +30,7 @@ export type Supplements = ReturnType<typeof supplementBook>
 export function supplementRoutes(book: CoachBook, supplements: Supplements): Route[] {
   const followed = new Set(['CRH2A-2088', 'CRH380AL-2541', 'CR300AF-1008'])
   const count = (records: { supplementNum: number }[]) => records.reduce((sum, { supplementNum }) => sum + supplementNum, 0)
-  const waitingIn = (bottomNo: string) => book.waiting(bottomNo).reduce((sum, { codes }) => sum + codes.length, 0)
+  const waitingIn = (bottomNo: string) => book.incompleteCoaches(bottomNo).reduce((sum, { codes }) => sum + codes.length, 0)
 
   return [
     post('/posSupplement/queryUserWaitSupplementCodeBottom/b', () => [...followed].filter(waitingIn).length),
@@ -62,7 +62,7 @@ export function supplementRoutes(book: CoachBook, supplements: Supplements): Rou
       for (const bottomNo of bottomNos ?? []) followed.delete(bottomNo)
     }),
     post<Paging & TrainSet>('/posSupplement/queryWaitSupplementCodeList/b', keys.follow, ({ bottomNo, ...paging }) => ({
-      waitSupplementList: paged(book.waiting(bottomNo!), paging).list.map(({ coachNo, codes }): WaitingCoach => ({
+      waitSupplementList: paged(book.incompleteCoaches(bottomNo!), paging).list.map(({ coachNo, codes }): WaitingCoach => ({
         coachNo,
         supplementNum: codes.length,
         location: codes.map(({ seatRow, fsName }) => `${seatRow}排${fsName}`).join('、')

@@ -19,7 +19,7 @@ import { person } from '../../railway/people'
 import { barCode, formerCode, formerShortCode } from '../../railway/trainCodes'
 import { runningTrain, trainsOf } from '../../railway/trains'
 import { trainSet } from '../../railway/trainSets'
-import { dayText, demand, momentText, paged, post, refuse, wanted, type Caller, type Paging, type Service } from '../../framework'
+import { dayText, demand, matchesFilter, momentText, paged, post, refuse, type Caller, type Paging, type Service } from '../../framework'
 import { sampleOrders, type StoredOrder } from './orders'
 
 const boarded = 'CR400AF-2013'
@@ -61,8 +61,8 @@ const service: Service = {
     /** The train set of each user on board. */
     const aboard = new Map([person('高建军'), person('蒋雨桐')].map(({ userId }) => [userId, boarded]))
     /** The services that are turned on in each train set. */
-    const open = new Map<string, Set<number>>()
-    const servicesOf = (bottomNo: string) => open.get(bottomNo) ?? open.set(bottomNo, new Set([0, 1])).get(bottomNo)!
+    const enabledServices = new Map<string, Set<number>>()
+    const servicesOf = (bottomNo: string) => enabledServices.get(bottomNo) ?? enabledServices.set(bottomNo, new Set([0, 1])).get(bottomNo)!
 
     const setOf = (bottomNo: unknown) => trainSet(bottomNo) ?? refuse('车底号不存在')
     const orderOf = (orderId: unknown) => orders.find(order => order.orderId === orderId) ?? refuse('订单不存在')
@@ -79,8 +79,8 @@ const service: Service = {
       aboard.delete(userId)
     }
     const othersOn = (bottomNo: unknown, { userId }: Caller['user']) =>
-      backEnd.users.map(({ user }) => user).filter((user, place, all) =>
-        user.userId !== userId && aboard.get(user.userId) === bottomNo && all.findIndex(other => other.userId === user.userId) === place)
+      backEnd.users.map(({ user }) => user).filter((user, index, all) =>
+        user.userId !== userId && aboard.get(user.userId) === bottomNo && all.findIndex(other => other.userId === user.userId) === index)
 
     return [
       post<object, Binding>('/queryBindBottomNo', (_, { user }) => {
@@ -128,7 +128,7 @@ const service: Service = {
         }
       }),
       post<Paging & { bottomNo: string; orderStatus: string }>('/queryOrders', [keys.queryOrders, keys.allOrders], ({ bottomNo, orderStatus, ...paging }) =>
-        paged(orders.filter(order => order.bottomNo === bottomNo && wanted(orderStatus, order.orderStatus)).map(shown), paging)),
+        paged(orders.filter(order => order.bottomNo === bottomNo && matchesFilter(orderStatus, order.orderStatus)).map(shown), paging)),
       post<{ orderId: string }, ServiceOrder>('/queryOrderDetail', keys.queryOrderDetail, ({ orderId }) => shown(orderOf(orderId))),
 
       post<{ orderId: string; operateType: OperateType }>('/operateOrder', keys.operateOrder, ({ orderId, operateType }, { user }) => {

@@ -1,5 +1,5 @@
 import type { Figure, StationYear } from '@/apps/transport-supervision/endpoints'
-import { same, wanted } from '../../framework'
+import { matchesFilter, same } from '../../framework'
 import type { StoredProblem } from './flow'
 import { units } from './organisation'
 
@@ -25,7 +25,7 @@ export const months = (problems: readonly StoredProblem[], status: unknown): Fig
   grouped(problems.filter(problem => (same(status, 4) ? problem.status === 4 : problem.status !== 1)), problem => String(monthOf(problem)))
     .map(([label, group]) => ({ label, value: group.length }))
 
-export const stationYears = (problems: readonly StoredProblem[], sectionId: unknown): StationYear[] => units.filter(({ id }) => wanted(sectionId, id))
+export const stationYears = (problems: readonly StoredProblem[], sectionId: unknown): StationYear[] => units.filter(({ id }) => matchesFilter(sectionId, id))
   .flatMap(({ stations }) => stations).map(({ id, stationName }) => {
     const own = problems.filter(({ stationId }) => same(stationId, id))
     return { stationId: id, stationName, problemTotalNum: own.length, problemMonthList: [...new Set(own.map(monthOf))].sort((one, other) => one - other) }

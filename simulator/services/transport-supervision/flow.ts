@@ -37,7 +37,7 @@ export const moves: Record<keyof typeof STEP_PERMISSIONS, Move> = {
 
 const nextStep = numbering(9000)
 const nameOfState = (status: number) => statuses.find(({ value }) => value === status)!.label
-const whoIs = (id: unknown) => units.flatMap(({ staff }) => staff).find(({ userId }) => same(userId, id))?.userName
+const nameOfUser = (id: unknown) => units.flatMap(({ staff }) => staff).find(({ userId }) => same(userId, id))?.userName
 
 /** Whether a problem in its current state waits for this user. */
 export function waitsFor(problem: StoredProblem, { user, may }: Pick<Caller, 'user' | 'may'>): boolean {
@@ -65,12 +65,12 @@ export function move(problem: StoredProblem, { from, to, title, heading }: Move,
   if (to === 4) problem.score = Number(score ?? refuse('请输入评分'))
   setState(problem, to)
   note(problem, title, user, time, {
-    status: heading, opinions: operatorOpinions, urls: operatorUrls, score: score ?? null, receiverName: to === 7 ? whoIs(problem.receiverId) : null
+    status: heading, opinions: operatorOpinions, urls: operatorUrls, score: score ?? null, receiverName: to === 7 ? nameOfUser(problem.receiverId) : null
   })
 }
 
 /** Adds the names for the ids, and the deduction for the problem's type. */
-export function completed(problem: StoredProblem): StoredProblem {
+export function addNames(problem: StoredProblem): StoredProblem {
   const unit = unitOf(problem.sectionId)
   const type = problemTypes.find(({ id }) => same(id, problem.problemTypeId))
   const risk = risks.find(({ id }) => same(id, problem.securityRiskId))
@@ -82,10 +82,10 @@ export function completed(problem: StoredProblem): StoredProblem {
 }
 
 /** Returns what is missing in a report, if anything. */
-export function faultOf(problem: Sent<Problem>): string | undefined {
+export function missingIn(problem: Sent<Problem>): string | undefined {
   if (!problem.sectionId || !problem.sectionManagerId) return '问题单位和站段管理员不能为空'
   if (String(problem.sectionProblemType) === '1' ? !problem.trainName : !problem.stationId) return '问题地点不能为空'
   if (!problem.problemTypeId || !problem.securityRiskId) return '问题类型和问题描述不能为空'
   return problem.picUrl ? undefined : '请上传问题图片'
 }
-export const isReady = (problem: StoredProblem): boolean => problem.status === SAVED && !faultOf(problem)
+export const isReady = (problem: StoredProblem): boolean => problem.status === SAVED && !missingIn(problem)

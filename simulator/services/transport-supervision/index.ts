@@ -18,9 +18,9 @@ import type { Colleague, ListOptionsQuery, Names, ProblemQuery, Risk, StepRecord
 import { PERMISSIONS, STEP_PERMISSIONS } from '@/apps/transport-supervision/permissions'
 import { REPORTED, SAVED, type Id, type Problem, type ProblemRow } from '@/apps/transport-supervision/problems'
 import { person } from '../../railway/people'
-import { dayText, get, keepUpload, matches, momentText, numbering, paged, post, refuse, same, wanted, within, type Caller, type Paging, type Sent, type Service } from '../../framework'
+import { dayText, get, keepUpload, matches, matchesFilter, momentText, numbering, paged, post, refuse, same, within, type Caller, type Paging, type Sent, type Service } from '../../framework'
 import { averages, months, shares, stationYears } from './figures'
-import { completed, faultOf, isReady, move, moves, note, setState, waitsFor, type StoredProblem } from './flow'
+import { addNames, isReady, missingIn, move, moves, note, setState, waitsFor, type StoredProblem } from './flow'
 import { auditor, categories, colleague, inspector, manager, names, risks, stationMaster, toiletsOf, unitOf, units } from './organisation'
 import { numberFor, sampleProblems } from './samples'
 
@@ -65,7 +65,7 @@ const service: Service = {
       3: (problem: StoredProblem) => problem.status !== SAVED
     }
     const listed = (kind: keyof typeof own, query: Sent<ProblemQuery>, caller: Caller) => problems.filter(problem => own[kind](problem, caller)
-      && wanted(query.status, problem.status) && wanted(query.stationId, problem.stationId) && wanted(query.trainName, problem.trainName)
+      && matchesFilter(query.status, problem.status) && matchesFilter(query.stationId, problem.stationId) && matchesFilter(query.trainName, problem.trainName)
       && matches(query.workFlowId, problem.workFlowId) && within(problem.applyDate, query.startTime, query.endTime))
     const rowOf = (problem: StoredProblem): ProblemRow => ({
       id: problem.id, workFlowId: problem.workFlowId, status: problem.status, statusDesc: problem.statusDesc, sectionProblemType: problem.sectionProblemType,
@@ -92,11 +92,11 @@ const service: Service = {
       problem.rectificationDate = dayText(new Date(day.setDate(day.getDate() + 7)))
       if (!known) problems.unshift(problem)
       setState(problem, SAVED)
-      return completed(problem)
+      return addNames(problem)
     }
     function report(problem: StoredProblem, { user }: Caller): void {
       if (problem.status !== SAVED) refuse(`${problem.workFlowId}已提交，请刷新后查看`)
-      const fault = faultOf(problem)
+      const fault = missingIn(problem)
       if (fault) refuse(fault)
       setState(problem, REPORTED)
       note(problem, '提交', user)
@@ -132,7 +132,7 @@ const service: Service = {
       post(`${flow}/getBackFillInfo`, () => null),
       post<Problem & { riskDictId: Id }>(`${flow}/problemSave`, PERMISSIONS.report, (sent, caller) => keep(sent, caller).id),
       post<Problem & { riskDictId: Id }>(`${flow}/problemReport`, PERMISSIONS.report, (sent, caller) => {
-        const fault = faultOf({ ...sent, securityRiskId: sent.riskDictId })
+        const fault = missingIn({ ...sent, securityRiskId: sent.riskDictId })
         if (fault) refuse(fault)
         const problem = keep(sent, caller)
         report(problem, caller)

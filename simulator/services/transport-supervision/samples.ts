@@ -2,18 +2,18 @@ import { SAVED, type Problem } from '@/apps/transport-supervision/problems'
 import { trainSets } from '../../railway/trainSets'
 import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 import { auditor, colleague, inspector, manager, problemTypes, risks, stationMaster, toiletsOf, units } from './organisation'
-import { completed, move, moves, note, setState, type StoredProblem } from './flow'
+import { addNames, move, moves, note, setState, type StoredProblem } from './flow'
 
 type Step = keyof typeof moves
 
 /** The steps taken so far, repeated for every twenty problems. */
-const ways: Step[][] = [
+const stepSequences: Step[][] = [
   [], [], ['assign'], ['rectifyCommit'], ['assign', 'staCommit'], ['rectifyCommit', 'pass'],
   ['assign', 'staCommit', 'secCommitCheck', 'pass'], ['rectifyCommit', 'pass'], ['secReject'], ['secReject', 'remove'],
   ['rectifyCommit', 'reject', 'rectifyCommit', 'pass'], ['assign', 'staReject'], ['rectifyCommit', 'pass'], ['secReject', 'remove', 'deletePass'], ['rectifyCommit'],
   ['assign', 'staCommit', 'secRejectCheck', 'staCommit', 'secCommitCheck', 'pass'], ['rectifyCommit', 'pass'], ['assign', 'staCommit', 'secCommitCheck'], ['rectifyCommit', 'pass'], ['secReject', 'remove', 'deleteReject']
 ]
-const doers: Record<Step, typeof inspector> = {
+const userByStep: Record<Step, typeof inspector> = {
   secReject: manager, assign: manager, rectifyCommit: manager, secRejectCheck: manager, secCommitCheck: manager, staReject: stationMaster, staCommit: stationMaster,
   reject: inspector, pass: inspector, remove: inspector, deletePass: auditor, deleteReject: auditor
 }
@@ -32,8 +32,8 @@ export const sampleProblems = (backEnd: BackEnd): StoredProblem[] => Array.from(
   const daysAgo = index < 12 ? Math.floor(index / 4) : Math.floor((index - 11) * 6.4)
   const applyDate = dayText(daysFromNow(-daysAgo))
   // All unfinished ones belong to the sample user's section.
-  const way = inTurn(ways, index)
-  const isDone = way.at(-1) === 'pass'
+  const steps = inTurn(stepSequences, index)
+  const isDone = steps.at(-1) === 'pass'
   const unit = isDone ? inTurn(units, index) : units[0]!
   const place = inTurn(unit.stations, index)
   const onTrain = index % 3 === 2
@@ -50,7 +50,7 @@ export const sampleProblems = (backEnd: BackEnd): StoredProblem[] => Array.from(
     problemDesc: index % 2 ? '' : '巡查时发现，已当场告知值班人员并拍照留存。高峰时段客流较大，请尽快处理，避免影响旅客通行。',
     picUrl: [...Array.from({ length: 1 + index % 3 }, (_, number) => backEnd.samplePicture(`${scene}${number + 1}`)), ...(video ? [`${backEnd.samplePicture('现场')}.mp4`] : [])].join(',')
   }
-  const stored = completed({ ...problem, history: [] } as unknown as StoredProblem)
+  const stored = addNames({ ...problem, history: [] } as unknown as StoredProblem)
   if (index < 3) {
     setState(stored, SAVED)
     if (index === 1) Object.assign(stored, { picUrl: '', securityRiskId: '', securityRiskDesc: '', problemNo: '' })
@@ -59,11 +59,11 @@ export const sampleProblems = (backEnd: BackEnd): StoredProblem[] => Array.from(
   const at = (step: number) => momentText(new Date(daysFromNow(-daysAgo, `${8 + index % 4}:${10 + index % 40}`).getTime() + step * 47 * 60_000))
   setState(stored, 2)
   note(stored, '提交', inspector, at(0))
-  way.forEach((step, place) => move(stored, moves[step], {
+  steps.forEach((step, place) => move(stored, moves[step], {
     operatorOpinions: opinions[step],
     operatorUrls: ['rectifyCommit', 'staCommit'].includes(step) ? backEnd.samplePicture(`${scene} 整改后`) : undefined,
     rectificationReceiverId: step === 'assign' ? stationMaster.userId : undefined,
     score: step === 'pass' ? Number(stored.deduction ?? 0).toFixed(2) : undefined
-  }, doers[step], at(place + 1)))
+  }, userByStep[step], at(place + 1)))
   return stored
 })

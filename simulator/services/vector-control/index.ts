@@ -16,7 +16,7 @@ import { PERMISSIONS } from '@/apps/vector-control/permissions'
 import type { BulletReport, NormalReport, StoredReport, TrainType } from '@/apps/vector-control/reports'
 import { person } from '../../railway/people'
 import { barCode, seatCode } from '../../railway/trainCodes'
-import { dayText, demand, get, keepUpload, momentText, numbering, post, refuse, same, wanted, type Caller, type Sent, type Service } from '../../framework'
+import { dayText, demand, get, keepUpload, matchesFilter, momentText, numbering, post, refuse, same, type Caller, type Sent, type Service } from '../../framework'
 import { dictionaries, fleetsOf, knownSets, sampleReports, unlistedSet } from './samples'
 
 const reporter = person('姚敏')
@@ -47,7 +47,7 @@ const service: Service = {
     const openReports = (trainType: TrainType, { user }: Caller) =>
       reports.filter(report => report.recordStatus === 0 && report.trainType === trainType && isFor(user.userName, report))
     /** Reports on normal-speed trains are for every conductor. A conductor with their own train set sees only its reports. */
-    const isFor = (userName: string, { trainType, underCar }: StoredReport) => trainType === 0 || wanted(ownSets[userName], underCar)
+    const isFor = (userName: string, { trainType, underCar }: StoredReport) => trainType === 0 || matchesFilter(ownSets[userName], underCar)
     const openReport = (id: unknown) => {
       const report = reports.find(({ orderId }) => same(orderId, id)) ?? refuse('上报记录不存在')
       if (report.recordStatus !== 0) refuse(report.recordStatus === 1 ? '该记录已确认，不能重复操作' : '该记录已取消，不能重复操作')
@@ -84,10 +84,10 @@ const service: Service = {
       get<object, Waiting>(at('obtainNormalBindUnconfirmedOrderCount'), (_, caller) => ({ num: openReports(0, caller).length })),
       get<object, Waiting>(at('obtainBindUnconfirmedOrderCount'), (_, caller) => ({ num: openReports(1, caller).length, isBind: caller.user.userName in ownSets })),
       get<{ recordStatus: string }, StoredReport[]>(at('queryNormalEliminateReportInfoForWarehouseStaff'), PERMISSIONS.readReports, ({ recordStatus }) =>
-        reports.filter(report => wanted(recordStatus, report.recordStatus))),
+        reports.filter(report => matchesFilter(recordStatus, report.recordStatus))),
       post<ReportQuery, StoredReport[]>(at('queryNormalEliminateReportInfoForTrainConductor'), [PERMISSIONS.readUnconfirmed, PERMISSIONS.readConfirmed], (query, { user }) =>
-        reports.filter(report => wanted(query.recordStatus, report.recordStatus) && wanted(query.trainType, report.trainType)
-          && wanted(query.underCar, report.underCar) && isFor(user.userName, report)))
+        reports.filter(report => matchesFilter(query.recordStatus, report.recordStatus) && matchesFilter(query.trainType, report.trainType)
+          && matchesFilter(query.underCar, report.underCar) && isFor(user.userName, report)))
     ]
   }
 }

@@ -94,10 +94,10 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
     post('/system/feedback/addForChecker', 'cleaning:feedback:addForChecker', add),
 
     post<number[]>('/system/feedback/delete', 'cleaning:feedback:delete', (ids, { may }) => {
-      const doomed = recordsWith(records, ids)
-      const ofSection = doomed.some(record => record.source === 'passengerSection')
+      const toDelete = recordsWith(records, ids)
+      const ofSection = toDelete.some(record => record.source === 'passengerSection')
       if (ofSection && !may('cleaning:feedback:addForPassengerSection')) refuse('客运段反馈的问题只能由客运段删除')
-      for (const record of doomed) {
+      for (const record of toDelete) {
         records.splice(records.indexOf(record), 1)
         settled(record)
       }

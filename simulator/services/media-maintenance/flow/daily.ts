@@ -7,7 +7,7 @@
  */
 import { noOtherCase } from '@/apps/media-maintenance/orders'
 import { dayText, momentText, refuse, type Id } from '../../../framework'
-import { copyTo, copyToManagers, currentName, giveTo, note, ownOrder, pendingStep, settle, type Books, type CaseState, type DailyOrder, type Order, type Place } from '../books'
+import { addCompletedStep, assignTo, completeStep, copyTo, copyToManagers, currentName, ownOrder, pendingStep, type Books, type CaseState, type DailyOrder, type Order, type Place } from '../books'
 import { deptNameOf, personOf, stations, type Person } from '../samples/organisation'
 
 export const dailySteps = {
@@ -130,7 +130,7 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
 
   let order = returned
   if (order) {
-    settle(books, order, 'SUBMIT')
+    completeStep(books, order, 'SUBMIT')
     Object.assign(order, content, { submitTime: momentText(books.now()) })
   } else {
     order = {
@@ -140,13 +140,13 @@ export function submitDaily(books: Books, person: Person, report: Partial<DailyR
       updateTime: '',
       cancel: []
     }
-    note(books, order, '日常巡检', 'SUBMIT', person)
+    addCompletedStep(books, order, '日常巡检', 'SUBMIT', person)
     books.dailyOrders.unshift(order)
     copyToManagers(books, 'daily', order)
   }
 
   const reported = books.faultOrders.some(fault => fault.workOrderId === order.id)
-  if (faulty && !reported) giveTo(books, order, dailySteps.faultReport, person)
+  if (faulty && !reported) assignTo(books, order, dailySteps.faultReport, person)
   else review(books, order)
   return order
 }
@@ -157,13 +157,13 @@ function review(books: Books, order: DailyOrder) {
     order.caseState = 'CHECKING'
     copyToManagers(books, 'cancel', order)
   }
-  giveTo(books, order, dailySteps.review, personOf(order.reviewerId)!)
+  assignTo(books, order, dailySteps.review, personOf(order.reviewerId)!)
 }
 
 /** Completes the inspection's fault step, once the fault has its own order. */
 export function faultReported(books: Books, order: DailyOrder) {
   if (pendingStep(order)?.processName !== dailySteps.faultReport) return
-  settle(books, order, 'FAULT_ORDER')
+  completeStep(books, order, 'FAULT_ORDER')
   if (order.otherType !== noOtherCase && !order.reportFlag) review(books, order)
   else end(books, order, '已提交故障单')
 }
@@ -177,10 +177,10 @@ function end(books: Books, order: DailyOrder, outcome: string) {
 export function reviewDaily(books: Books, person: Person, workOrderId: Id | undefined, approve: boolean, remark = '') {
   const order = ownOrder(books.dailyOrders, workOrderId, person, dailySteps.review)
   if (order.caseState) refuse('该工单为其他情况，请进行销号处理！')
-  settle(books, order, approve ? 'APPROVED' : 'REJECT', { remark, attitude: approve ? '1' : '0' })
+  completeStep(books, order, approve ? 'APPROVED' : 'REJECT', { remark, attitude: approve ? '1' : '0' })
   Object.assign(order, { remark, updateTime: momentText(books.now()) })
   if (approve) end(books, order, '审核通过')
-  else giveTo(books, order, dailySteps.again, personOf(order.submitterId)!)
+  else assignTo(books, order, dailySteps.again, personOf(order.submitterId)!)
 }
 
 function openCase(books: Books, person: Person, id: Id | undefined, ...states: CaseState[]): DailyOrder {
@@ -197,9 +197,9 @@ export function passCloseOut(books: Books, person: Person, id: Id | undefined, t
   const closer = personOf(toId)
   if (!closer) refuse('请选择【提交人】！')
   if (closer.id === person.id) refuse('不能转交给本人！')
-  settle(books, order, 'HAND_OVER', { remark: `转交${closer.name}销号`, attitude: '1' })
+  completeStep(books, order, 'HAND_OVER', { remark: `转交${closer.name}销号`, attitude: '1' })
   Object.assign(order, { caseState: 'WAIT_CANCELA_AGEN', handoverPersonId: closer.id, handoverPersonName: closer.name })
-  giveTo(books, order, dailySteps.closeOut, closer)
+  assignTo(books, order, dailySteps.closeOut, closer)
 }
 
 /** Closes out a case. Only the manager's own close-out needs no confirmation. */
@@ -209,23 +209,23 @@ export function closeOut(
 ) {
   const order = openCase(books, person, id, ...states)
   const byManager = order.caseState === 'CHECKING'
-  settle(books, order, 'CANCEL', { remark, attitude: '1' })
+  completeStep(books, order, 'CANCEL', { remark, attitude: '1' })
   Object.assign(order, { cancel: pictures, cancelRemark: remark, cancelerName: person.name, refundReason: '' })
   if (byManager) finishCase(books, order)
   else {
     order.caseState = 'CANCEL_WAIT_CONFIRM'
-    giveTo(books, order, dailySteps.confirmCloseOut, managerOf(order))
+    assignTo(books, order, dailySteps.confirmCloseOut, managerOf(order))
   }
 }
 
 /** The manager accepts the close-out or rejects it with a reason. */
 export function decideCloseOut(books: Books, person: Person, id: Id | undefined, approve: boolean, remark = '') {
   const order = openCase(books, person, id, 'CANCEL_WAIT_CONFIRM')
-  settle(books, order, approve ? 'CANCEL_CONFIRM' : 'CANCEL_REJECT', { remark, attitude: approve ? '1' : '0' })
+  completeStep(books, order, approve ? 'CANCEL_CONFIRM' : 'CANCEL_REJECT', { remark, attitude: approve ? '1' : '0' })
   if (approve) finishCase(books, order)
   else {
     Object.assign(order, { caseState: 'HANDLE_AGENT', refundReason: remark })
-    giveTo(books, order, dailySteps.closeOutAgain, personOf(order.handoverPersonId)!)
+    assignTo(books, order, dailySteps.closeOutAgain, personOf(order.handoverPersonId)!)
   }
 }
 

@@ -11,7 +11,7 @@
 import { warrantyTexts } from '@/apps/media-maintenance/orders'
 import { dayText, momentText, refuse, type Id } from '../../../framework'
 import {
-  copyTo, copyToManagers, currentName, giveTo, holder, note, orderOf, ownOrder, pendingStep, settle, type Books, type FaultOrder, type OperationOrder
+  addCompletedStep, assignTo, completeStep, copyTo, copyToManagers, currentName, holderOf, orderOf, ownOrder, pendingStep, type Books, type FaultOrder, type OperationOrder
 } from '../books'
 import { contractOf, labourName } from '../samples/contracts'
 import { pictureDamages } from '../samples/dictionaries'
@@ -105,15 +105,15 @@ export function reportFault(books: Books, person: Person, report: Partial<FaultR
     order.steps.push({ ...inspection.steps[0]! })
     faultReported(books, inspection)
   }
-  note(books, order, '故障报修', 'SUBMIT', person)
-  giveTo(books, order, faultSteps.approve, reviewer)
+  addCompletedStep(books, order, '故障报修', 'SUBMIT', person)
+  assignTo(books, order, faultSteps.approve, reviewer)
   books.faultOrders.unshift(order)
   copyToManagers(books, 'fault', order)
   return order
 }
 
 /** Stores who does the repair and under which warranty. Returns the text for that warranty. */
-function choose(order: FaultOrder, choice: Partial<Dispatch>): string {
+function setRepair(order: FaultOrder, choice: Partial<Dispatch>): string {
   const warranty = Number(choice.warrantyExpiration ?? 0)
   const operator = personOf(choice.reviewerId)
   if (!operator || !isFirm(operator.deptId)) refuse('请选择【提交人】！')
@@ -127,7 +127,7 @@ function choose(order: FaultOrder, choice: Partial<Dispatch>): string {
 }
 
 const sendFirm = (books: Books, order: FaultOrder) =>
-  giveTo(books, order, faultSteps.repair, personOf(order.operatorId)!)
+  assignTo(books, order, faultSteps.repair, personOf(order.operatorId)!)
 
 export interface Approval extends Dispatch {
   faultOrderId: Id
@@ -141,22 +141,22 @@ export function approveFault(books: Books, person: Person, approval: Partial<App
   const named = personOf(approval.engFullUserId) ?? (order.specialProcessFlag ? personOf(approval.reviewerId) : undefined)
   const byEngineering = order.specialProcessFlag || Number(approval.warrantyExpiration) === 2
   if (!byEngineering) {
-    const text = choose(order, approval)
+    const text = setRepair(order, approval)
     order.engineerId = named?.id ?? null
     order.orderStatus = 'BUSINESS_APPROVE'
-    settle(books, order, 'BUSINESS_APPROVE', { remark: approval.remark || text, attitude: '1' })
+    completeStep(books, order, 'BUSINESS_APPROVE', { remark: approval.remark || text, attitude: '1' })
     return sendFirm(books, order)
   }
   if (order.specialProcessFlag && !named) refuse('请选择【待审核人】！')
-  const engineer = named ?? holder(books, order.companyId, '工程部专职')
+  const engineer = named ?? holderOf(books, order.companyId, '工程部专职')
   const remark = approval.remark || (order.specialProcessFlag ? '' : warrantyTexts[2])
   Object.assign(order, {
     engineerId: engineer.id,
     orderStatus: 'BUSINESS_APPROVE',
     warrantyExpiration: order.specialProcessFlag ? null : 2
   })
-  settle(books, order, 'BUSINESS_APPROVE', { remark, attitude: '1' })
-  giveTo(books, order, faultSteps.engineer, engineer)
+  completeStep(books, order, 'BUSINESS_APPROVE', { remark, attitude: '1' })
+  assignTo(books, order, faultSteps.engineer, engineer)
 }
 
 export interface Disposal extends Dispatch {
@@ -170,13 +170,13 @@ export interface Disposal extends Dispatch {
 export function engineerFault(books: Books, person: Person, disposal: Partial<Disposal>) {
   const order = ownOrder(books.faultOrders, disposal.faultOrderId, person, faultSteps.engineer)
   if (!agreed(disposal.resultJson)) {
-    settle(books, order, 'ENGE_CHECK', { remark: disposal.resultJson?.remark ?? '', attitude: '0' })
-    return giveTo(books, order, faultSteps.approve, personOf(order.reviewerId)!)
+    completeStep(books, order, 'ENGE_CHECK', { remark: disposal.resultJson?.remark ?? '', attitude: '0' })
+    return assignTo(books, order, faultSteps.approve, personOf(order.reviewerId)!)
   }
   if (order.specialProcessFlag) return disposePicture(books, person, order, disposal)
 
-  const remark = choose(order, disposal)
-  settle(books, order, 'ENGE_CHECK', { remark, attitude: '1' })
+  const remark = setRepair(order, disposal)
+  completeStep(books, order, 'ENGE_CHECK', { remark, attitude: '1' })
   dispatch(books, order)
 }
 
@@ -184,7 +184,7 @@ export function engineerFault(books: Books, person: Person, disposal: Partial<Di
 function dispatch(books: Books, order: FaultOrder) {
   if (order.warrantyExpiration === 1) {
     order.orderStatus = 'ENGE_CHECK'
-    return giveTo(books, order, faultSteps.leader, holder(books, order.companyId, '工程部主管'))
+    return assignTo(books, order, faultSteps.leader, holderOf(books, order.companyId, '工程部主管'))
   }
   order.orderStatus = 'ENGE_CONFIRM'
   sendFirm(books, order)
@@ -193,10 +193,10 @@ function dispatch(books: Books, order: FaultOrder) {
 function disposePicture(books: Books, person: Person, order: FaultOrder, disposal: Partial<Disposal>) {
   const poster = Number(disposal.handleType) === 1
   if (!poster) {
-    const text = choose(order, disposal)
+    const text = setRepair(order, disposal)
     const operator = personOf(order.operatorId)!
     Object.assign(order, { handleType: 2, costType: null, orderStatus: 'ENGE_CONFIRM' })
-    settle(books, order, 'ENGE_CHECK', {
+    completeStep(books, order, 'ENGE_CHECK', {
       specialFlag: true, attitude: '1', remark: text,
       处置方式: '应急处置', 审批意见: text, 维保单位: deptNameOf(operator), 提交人: operator.name
     })
@@ -204,12 +204,12 @@ function disposePicture(books: Books, person: Person, order: FaultOrder, disposa
   }
   const bearer = costBearers[Number(disposal.costType) - 1]
   if (!bearer) refuse('请选择费用承担方！')
-  const manager = holder(books, order.deptId, '经营部经理')
+  const manager = holderOf(books, order.deptId, '经营部经理')
   Object.assign(order, { handleType: 1, costType: Number(disposal.costType), orderStatus: 'CHANGE_ADS_DONE' })
-  settle(books, order, 'ENGE_CHECK', { specialFlag: true, attitude: '1', remark: bearer, 处置方式: '换刊处置', 费用承担: bearer })
+  completeStep(books, order, 'ENGE_CHECK', { specialFlag: true, attitude: '1', remark: bearer, 处置方式: '换刊处置', 费用承担: bearer })
   // Another mini-app handles the replacement; here its result appears at once.
-  note(books, order, '换刊中', 'CHANGE_ADS', person)
-  note(books, order, '换刊完成', 'CHANGE_ADS_DONE', person)
+  addCompletedStep(books, order, '换刊中', 'CHANGE_ADS', person)
+  addCompletedStep(books, order, '换刊完成', 'CHANGE_ADS_DONE', person)
   books.posterChanges.push({
     faultOrderId: order.id,
     mediaNum: order.deviceCode,
@@ -222,7 +222,7 @@ function disposePicture(books: Books, person: Person, order: FaultOrder, disposa
     beforeImageUrlList: order.faultUrl.length ? order.faultUrl : [books.picture(`${order.deviceCode} 换刊前`)],
     imageUrlList: [books.picture(`${order.deviceCode} 换刊后`)]
   })
-  giveTo(books, order, faultSteps.confirm, manager)
+  assignTo(books, order, faultSteps.confirm, manager)
 }
 
 export interface Verdict {
@@ -234,13 +234,13 @@ export interface Verdict {
 export function leadFault(books: Books, person: Person, { faultOrderId, resultJson }: Partial<Verdict>) {
   const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.leader)
   const approve = agreed(resultJson)
-  settle(books, order, 'LEADER_CHECK', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
+  completeStep(books, order, 'LEADER_CHECK', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
   if (approve) {
     order.orderStatus = 'ENGE_CONFIRM'
     sendFirm(books, order)
   } else {
     Object.assign(order, { warrantyExpiration: 2, contractId: null, operatorId: null })
-    giveTo(books, order, faultSteps.engineer, personOf(order.engineerId)!)
+    assignTo(books, order, faultSteps.engineer, personOf(order.engineerId)!)
   }
 }
 
@@ -268,7 +268,7 @@ export function reportWork(books: Books, person: Person, report: Partial<WorkRep
   const late = !inTime(books, order)
   if (late && !report.timeoutReason) refuse('已超过进场时限，请填写【超期进场原因】！')
 
-  const manager = holder(books, order.deptId, '经营部经理')
+  const manager = holderOf(books, order.deptId, '经营部经理')
   const prices = report.mediaWblxVOList ?? []
   const work: OperationOrder = {
     id: books.nextId(),
@@ -290,12 +290,12 @@ export function reportWork(books: Books, person: Person, report: Partial<WorkRep
   }
   books.operationOrders.push(work)
   const labour = prices.find(price => price.dicValue === labourName)?.formValue
-  settle(books, order, 'OPERATION_ORDER', { id: work.id })
+  completeStep(books, order, 'OPERATION_ORDER', { id: work.id })
   Object.assign(order, {
     orderStatus: 'OPERATION_ORDER', operationOrderId: work.id, isTimeout: late ? 1 : 0,
     workDays: labour === undefined ? '' : String(labour)
   })
-  giveTo(books, order, faultSteps.protect, protector)
+  assignTo(books, order, faultSteps.protect, protector)
   return work.id
 }
 
@@ -318,9 +318,9 @@ export interface SiteCheck {
 export function checkSite(books: Books, person: Person, check: Partial<SiteCheck>) {
   const order = ownOrder(books.faultOrders, check.orderId, person, faultSteps.protect)
   const found = check.problemList ?? []
-  const troubled = Number(check.worksiteStatus) === 2
-  if (troubled && !found.length) refuse('请填写【问题详情】！')
-  const manager = holder(books, order.deptId, '经营部经理')
+  const hasProblems = Number(check.worksiteStatus) === 2
+  if (hasProblems && !found.length) refuse('请填写【问题详情】！')
+  const manager = holderOf(books, order.deptId, '经营部经理')
   for (const { url, ...problem } of found) {
     books.problems.unshift({
       ...problem,
@@ -336,12 +336,12 @@ export function checkSite(books: Books, person: Person, check: Partial<SiteCheck
       createTime: momentText(books.now())
     })
   }
-  settle(books, order, 'FIELD_STAFF_CHECK', {
-    remark: troubled ? `现场作业出现问题（${found.length}项）` : '现场作业情况正常', attitude: '1'
+  completeStep(books, order, 'FIELD_STAFF_CHECK', {
+    remark: hasProblems ? `现场作业出现问题（${found.length}项）` : '现场作业情况正常', attitude: '1'
   })
   order.orderStatus = 'FIELD_STAFF_CHECK'
   if (check.workDays) order.workDays = String(check.workDays)
-  giveTo(books, order, faultSteps.confirm, manager)
+  assignTo(books, order, faultSteps.confirm, manager)
 }
 
 /** The business manager completes the order or returns it to the firm. */
@@ -349,7 +349,7 @@ export function confirmFault(books: Books, person: Person, { faultOrderId, resul
   const order = ownOrder(books.faultOrders, faultOrderId, person, faultSteps.confirm)
   const approve = agreed(resultJson)
   if (!approve && order.handleType === 1) refuse('换刊处置的工单不能驳回！')
-  settle(books, order, 'BUSINESS_CONFIRM', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
+  completeStep(books, order, 'BUSINESS_CONFIRM', { remark: resultJson?.remark ?? '', attitude: approve ? '1' : '0' })
   order.orderStatus = approve ? 'FINISH' : 'BUSINESS_REJECT'
   if (!approve) return sendFirm(books, order)
   order.outcome = '已完结'
@@ -365,15 +365,15 @@ export function redispatchFault(books: Books, person: Person, choice: Partial<Di
   const order = orderOf(books.faultOrders, choice.id)
   if (!mayRedispatch(order, person)) refuse('该工单当前不能重新派单！')
   if (order.specialProcessFlag) {
-    settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
+    completeStep(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
     Object.assign(order, {
       orderStatus: 'BUSINESS_APPROVE', warrantyExpiration: null, contractId: null, operatorId: null, handleType: null
     })
-    return giveTo(books, order, faultSteps.engineer, person)
+    return assignTo(books, order, faultSteps.engineer, person)
   }
-  const remark = choose(order, choice)
-  settle(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
-  note(books, order, '工程部重新派单', 'ENGE_CHECK', person, { remark, attitude: '1' })
+  const remark = setRepair(order, choice)
+  completeStep(books, order, 'ENGE_FALLBACK', { remark: `${person.name}撤回，重新派单`, attitude: '0' })
+  addCompletedStep(books, order, '工程部重新派单', 'ENGE_CHECK', person, { remark, attitude: '1' })
   dispatch(books, order)
 }
 

@@ -1,6 +1,6 @@
 /** What both kinds of orders share: the pending list, hand-overs, and the list of related orders. */
 import { refuse, type Id } from '../../../framework'
-import { checkTurn, currentName, giveTo, pendingStep, settle, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
+import { assignTo, checkTurn, completeStep, currentName, pendingStep, type Books, type DailyOrder, type FaultOrder, type Order } from '../books'
 import { isFirm, personOf, type Person } from '../samples/organisation'
 import { dailySteps } from './daily'
 import { faultSteps } from './fault'
@@ -62,8 +62,8 @@ export function handOver(books: Books, person: Person, processId: Id | undefined
   if (successor.id === person.id) refuse('不能转交给本人！')
   const repair = processName === faultSteps.repair
   if (repair && !isFirm(successor.deptId)) refuse('请选择维保单位的人员！')
-  settle(books, order, 'HAND_OVER', { remark: `转交给${successor.name}`, attitude: '1' })
-  giveTo(books, order, processName, successor)
+  completeStep(books, order, 'HAND_OVER', { remark: `转交给${successor.name}`, attitude: '1' })
+  assignTo(books, order, processName, successor)
   if (isFault(order) && repair) order.operatorId = successor.id
   if (isFault(order) && processName === faultSteps.engineer) order.engineerId = successor.id
   if (!isFault(order) && (processName === dailySteps.closeOut || processName === dailySteps.closeOutAgain)) {

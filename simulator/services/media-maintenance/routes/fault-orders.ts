@@ -1,5 +1,5 @@
 import type { Id } from '../../../framework'
-import { holder, orderOf, type Books } from '../books'
+import { holderOf, orderOf, type Books } from '../books'
 import { get, needRight, post } from '../desk'
 import {
   approveFault, checkSite, confirmFault, engineerFault, faultRecord, inTime, leadFault, redispatchFault, reportFault, reportWork,
@@ -46,7 +46,7 @@ export const faultOrderRoutes = (books: Books) => [
 
   post<ById>('/faultOrder/timeLimitCheck', ({ id }) => inTime(books, orderOf(books.faultOrders, id))),
   post<ById>('/faultOrder/faultOrderBussinessManager', ({ id }) => {
-    const manager = holder(books, orderOf(books.faultOrders, id).deptId, '经营部经理')
+    const manager = holderOf(books, orderOf(books.faultOrders, id).deptId, '经营部经理')
     return { reviewerId: manager.id, reviewerName: manager.name }
   }),
   post<ById>('/faultOrder/correctiveOrderId', ({ id }) => books.operationOrders.find(work => work.id === Number(id))),

@@ -1,5 +1,5 @@
 import type { DailyRow, FaultRow } from '@/apps/media-maintenance/orders'
-import { matches, paged, refuse, wanted, type Id, within } from '../../../framework'
+import { matches, matchesFilter, paged, refuse, within, type Id } from '../../../framework'
 import { currentName, orderOf, pendingStep, type Books, type DailyOrder, type FaultOrder, type Notice, type Order, type Place } from '../books'
 import { needRight, post } from '../desk'
 import { faultRecord, inTime } from '../flow/fault'
@@ -26,9 +26,9 @@ const fits = (order: Order & Place & { inspectDate: string }, filter: Partial<Fi
   within(order.submitTime, filter.createTimeBegin, filter.createTimeEnd)
   && within(order.inspectDate, filter.inspectDateBegin, filter.inspectDateEnd)
   && matches(filter.submitterName, order.submitterName)
-  && wanted(filter.stationId, order.stationId)
-  && wanted(filter.companyId, order.companyId)
-  && wanted(filter.deptId, order.deptId)
+  && matchesFilter(filter.stationId, order.stationId)
+  && matchesFilter(filter.companyId, order.companyId)
+  && matchesFilter(filter.deptId, order.deptId)
 
 const remove = <Kind extends Order>(orders: Kind[], id: unknown) => {
   orders.splice(orders.indexOf(orderOf(orders, id)), 1)
@@ -48,7 +48,7 @@ export const dataManagementRoutes = (books: Books) => [
     needRight(caller, 'datamanage')
     const types = filter.workTypeList ?? []
     const rows = books.dailyOrders
-      .filter(order => fits(order, filter) && wanted(filter.isCheckOk, order.isCheckOk))
+      .filter(order => fits(order, filter) && matchesFilter(filter.isCheckOk, order.isCheckOk))
       .filter(order => !types.length || order.workType.split(',').some(type => types.includes(type)))
       .map(dailyRow)
     return paged(rows, filter)
@@ -58,9 +58,9 @@ export const dataManagementRoutes = (books: Books) => [
     const rows = books.faultOrders
       .filter(order => fits(order, filter))
       .map(order => faultRecord(books, order, caller.person))
-      .filter(record => wanted(filter.isTimeout, record.isTimeout)
-        && wanted(filter.faultSmallTypeDicId, record.faultSmallTypeDicId)
-        && wanted(filter.faultPhenomenonId, record.faultPhenomenonId))
+      .filter(record => matchesFilter(filter.isTimeout, record.isTimeout)
+        && matchesFilter(filter.faultSmallTypeDicId, record.faultSmallTypeDicId)
+        && matchesFilter(filter.faultPhenomenonId, record.faultPhenomenonId))
       .map(faultRow)
     return paged(rows, filter)
   }),

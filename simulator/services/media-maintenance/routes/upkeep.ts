@@ -1,4 +1,4 @@
-import { matches, paged, periodStart, refuse, wanted, type Id } from '../../../framework'
+import { matches, matchesFilter, paged, periodStart, refuse, type Id } from '../../../framework'
 import type { Books, Position } from '../books'
 import { get, needRight, post } from '../desk'
 import { evaluationTree } from '../samples/dictionaries'
@@ -61,25 +61,25 @@ interface MediaPlace {
 }
 
 /** Whether a media number contains the typed parts in this order. */
-const numbered = (mediaNum: string, typed = '') => {
+const matchesNumber = (mediaNum: string, typed = '') => {
   let from = 0
   return typed.toUpperCase().split('-').every(part => {
-    const place = mediaNum.indexOf(part, from)
-    from = place + part.length
-    return place >= 0
+    const index = mediaNum.indexOf(part, from)
+    from = index + part.length
+    return index >= 0
   })
 }
 
 /** The advertising media with their reference pictures. */
 export const mediaRoutes = (books: Books) => [
   post<{ mediaNum: string; stationId: Id }>('/media/getMediaList', ({ mediaNum, stationId }) =>
-    books.media.filter(medium => medium.stationId === Number(stationId) && numbered(medium.mediaNum, mediaNum))),
+    books.media.filter(medium => medium.stationId === Number(stationId) && matchesNumber(medium.mediaNum, mediaNum))),
   get('/media/getAdvMediaTreeParam', () => ({ stationList: placeTree() })),
   post<MediaPlace>('/media/getAdvMediaList', place => {
-    const media = books.media.filter(medium => wanted(place.station, medium.stationId)
-      && wanted(place.mediaLocation, medium.mediaLocation)
-      && wanted(place.physicalPosition, medium.physicalPosition)
-      && numbered(medium.mediaNum, place.mediaNum))
+    const media = books.media.filter(medium => matchesFilter(place.station, medium.stationId)
+      && matchesFilter(place.mediaLocation, medium.mediaLocation)
+      && matchesFilter(place.physicalPosition, medium.physicalPosition)
+      && matchesNumber(medium.mediaNum, place.mediaNum))
     return paged(media, place)
   }),
   post<{ frameProp: Id; mediaNum: string; url: string | null }>('/media/uploadMediaBitMap', ({ frameProp, mediaNum, url }) => {

@@ -96,7 +96,7 @@ export const stations: Station[] = [
 ]
 
 /** Adds all other sample users. They can report faults too, but belong to no unit. */
-export function admit(users: SampleUser[]) {
+export function addUsers(users: SampleUser[]) {
   for (const { user: { userId, userName, postName = '' } } of users) {
     if (!personOf(userId)) people.push({ id: userId, name: userName, deptId: 0, post: postName })
   }

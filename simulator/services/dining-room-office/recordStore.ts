@@ -5,7 +5,7 @@ import { demand, numbering, refuse, same } from '../../framework'
 type Fields<Row> = { [Name in keyof Row]?: Row[Name] | null }
 
 /** Stores records of one kind. Names are unique within a group, such as the goods of one shop. */
-export function shelf<Row extends Named>(kind: string, rows: Row[], groupOf: (row: Row) => unknown) {
+export function recordStore<Row extends Named>(kind: string, rows: Row[], groupOf: (row: Row) => unknown) {
   const next = numbering(Math.max(...rows.map(({ id }) => Number(id))))
   const one = (id: Id | null | undefined): Row => rows.find(row => same(row.id, id)) ?? refuse(`该${kind}不存在或已被删除`)
 

@@ -1,5 +1,5 @@
 /** Runs the action in its own task, even if a test has stopped the timers. */
-export function soon(action: () => void): void {
+export function queueTask(action: () => void): void {
   const { port1, port2 } = new MessageChannel()
   port1.onmessage = () => {
     port1.close()

@@ -3,11 +3,11 @@ import { codeRegister, type CodeRegister } from '../railway/trainCodes'
 import type { BackEnd, SampleUser } from './service'
 
 /** Creates what the services share until the next reset. */
-export function lend(users: SampleUser[], files: ReturnType<typeof fileStore>): BackEnd {
+export function createBackEnd(users: SampleUser[], files: ReturnType<typeof fileStore>): BackEnd {
   let trainCodes: CodeRegister | undefined
   return {
     users,
-    ...files.lent,
+    ...files.backEnd,
     // Created on demand, since most runs don't need them.
     get trainCodes() {
       return (trainCodes ??= codeRegister())
