@@ -8,8 +8,9 @@ it.each([
   ['a spare code', `${host}/o?CHN=orderfood&qrCode=00PV7&type=ARMRSET`, true, true, true],
   ['a mark in small letters', `${host}/o?CHN=orderfood&qrCode=00pv7`, true, true, false],
   ['an empty id', `${host}/o?CHN=orderfood&qrCode=`, false, true, false],
-  ['the host behind another one', `https://elsewhere.example/?to=${host}&qrCode=A1`, true, false, false],
+  ['the host behind another one', `https://elsewhere.example/?to=${host}/&qrCode=A1`, true, false, false],
   ['a host that begins like the operator\'s', `${host}.elsewhere.example/o?CHN=orderfood&qrCode=A1`, false, true, false],
+  ['a host whose first part has a sign in it', `${host}&.elsewhere.example/o?CHN=orderfood&qrCode=A1`, false, true, false],
   ['the operator as a user\'s name', `${host}@elsewhere.example/o?CHN=orderfood&qrCode=A1`, false, true, false],
   ['another host', 'https://elsewhere.example/?CHN=orderfood&qrCode=A1', false, true, false],
   ['a text without a query', 'CRH380AL-2541', false, false, false]

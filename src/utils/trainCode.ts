@@ -19,7 +19,7 @@ export const isOrderingCode = ({ CHN }: TrainCode): boolean => CHN === 'orderfoo
 
 /** One of the operator's hosts stands in the text, and its name ends there: a longer one is somebody else's. */
 export const namesOperator = (text: string): boolean =>
-  trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^([/?&]|$)/.test(rest)))
+  trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^([/?]|$)/.test(rest)))
 
 /** The text names one of the operator's hosts, and a code. */
 export const isOperatorCode = (text: string): boolean => namesOperator(text) && Boolean(readTrainCode(text).qrCode)
