@@ -372,6 +372,13 @@ test('who may not see what waits is told so after saving a problem', async ({ op
   await expect(front.getByText('暂无数据')).toHaveCount(0)
 })
 
+test('a list that is opened by its address knows the rights, too', async ({ open, front }) => {
+  await open('transport-supervision', { user: 'supervision-station', page: '/pages/supervision/list?listProp=wait' })
+  await expect(front.locator('.record').first()).toBeVisible()
+  await open('transport-supervision', { user: 'supervision-section', page: '/pages/supervision/list?listProp=all' })
+  await expect(front.getByText('权限不足，请联系管理员')).toBeVisible()
+})
+
 test('another try on the home brings the user and the count', async ({ open, front, backEnd }) => {
   await backEnd.reply(...['/permission/getInfo', '/getMyProblemReportListCount'].map(path => ({ path, drop: true })))
   await open('transport-supervision')

@@ -26,7 +26,7 @@ export const user = signedInUser(async () => {
   return answer && { ...answer.user, inspectors: answer.inspectors ?? [], lastInput: answer.lastInputMessage ?? {} }
 })
 export type Inspector = Awaited<ReturnType<typeof user.needed>>
-const { withRight } = rightsOf(user.load)
+export const { requirePermission, withRight } = rightsOf(user.load)
 
 const keep = launchKeeping({ fields: ['environment', 'token', 'source'] })
 
