@@ -1,4 +1,4 @@
-import { getCurrentInstance, inject, onBeforeUnmount, onMounted, provide, type InjectionKey, type Ref } from 'vue'
+import { getCurrentInstance, inject, nextTick, onBeforeUnmount, onMounted, provide, type InjectionKey, type Ref } from 'vue'
 import { useDraft } from '@/platform/page'
 
 /** What has been entered around a submit, and not been sent. */
@@ -36,7 +36,14 @@ export function useForm() {
       form.touched.clear()
       form.lost = form.inDoubt = false
     },
-    unanswered: (): void => void (form.inDoubt = true)
+    unanswered: (): void => void (form.inDoubt = true),
+    /** Rows that go because the record has moved on hold nothing that was not sent. */
+    async through(renewal: () => Promise<unknown>) {
+      const { lost } = form
+      await renewal()
+      await nextTick()
+      form.lost = lost
+    }
   }
 }
 

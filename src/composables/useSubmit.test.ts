@@ -1,12 +1,13 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, h } from 'vue'
+import { defineComponent, h, ref } from 'vue'
 import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
-import { back, push, relaunch, userBack } from '@/platform/pages'
+import { back, livePages, mayDrop, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
+import { useFormRow } from './unsent'
 import { useLoaded, type Loaded } from './useLoaded'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 
@@ -280,6 +281,28 @@ test('what is found not done is no more than a failure', async () => {
   const form = await openForm()
   await form.submit({ send: unanswered, isDone: async () => false, success: '提交成功' })
   expect(shownText()).toBe('保存失败')
+})
+
+test('nobody is asked about a form that has gone with its step after a lost answer', async () => {
+  const states = ['待登车', '已登车']
+  let form!: Form
+  const Row = defineComponent(() => {
+    const input = ref<HTMLElement>()
+    useFormRow(input)
+    return () => h('input', { ref: input })
+  })
+  const page = await openPage(defineComponent(() => {
+    const order = useLoaded(async () => ({ state: states.shift()! }))
+    form = useSubmit()
+    return () => (order.record.value.state === '待登车' ? h(Row) : h('p'))
+  }))
+  await flushPromises()
+  const input = page.querySelector('input')!
+  input.dispatchEvent(new Event('focusin', { bubbles: true }))
+  input.value = '5车'
+  await form.submit({ send: unanswered, success: '登车成功' })
+  expect(page.querySelector('input')).toBeNull()
+  expect(await mayDrop(livePages.at(-1)!.drafts)).toBe(true)
 })
 
 test('a reload that fails tells nothing while the user reads of a success', async () => {

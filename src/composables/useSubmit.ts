@@ -130,7 +130,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
           addDoubt()
           form?.unanswered()
         }
-        await records.renew()
+        await form?.through(records.renew)
       }
       tapped.value = false
       if (!(error instanceof UserError)) throw error

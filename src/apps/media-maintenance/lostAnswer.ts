@@ -1,7 +1,9 @@
 import { dataOf } from '@/api/reply'
 import { sameCode } from '@/common/utils/codes'
+import { UserError } from '@/common/utils/messages'
 import { $http } from './app'
 import type { CancellationRecord, Id, ListedOrder } from './orders'
+import { isOpen, type Problem } from './problems'
 import { recordOf } from './record'
 
 /** What the service is asked when a change has got no answer: whether it has been done all the same. */
@@ -22,6 +24,15 @@ export const isInspectedAgain = async (workOrderId: Id): Promise<boolean> => !(a
 export const isCaseMoved = ({ id, cancellationStatus }: CancellationRecord) => async (): Promise<boolean> => {
   const now = (await recordOf($http.getCancelDetail({ id })))?.cancellationStatus
   return Boolean(now) && now !== cancellationStatus
+}
+
+/** The problem waits for nobody's judgement any more. */
+export const isJudged = ({ id }: Problem) => async (): Promise<boolean> => {
+  const problems = await dataOf($http.queryByKeywords({ keywords: '', queryTime: 'YEAR', offset: -1, page: 1, pageSize: 99 }))
+  const problem = problems?.list?.find(problem => sameCode(problem.id, id))
+  // The service lists only the first ones.
+  if (!problem) throw new UserError()
+  return !isOpen(problem)
 }
 
 /** The order that a report of today has become. Its pictures are in no other one; without any, nobody can tell. */
