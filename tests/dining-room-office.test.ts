@@ -306,6 +306,11 @@ test.describe('a form', () => {
     await expect(dialog(page)).toContainText('保存失败，请稍后重试')
     await answer(page, '我知道了')
     await expect(front.getByPlaceholder('请输入店铺名称')).toHaveValue('云味斋')
+    await front.getByPlaceholder('请输入店铺名称').fill('联合餐饮二号店')
+    await backEnd.reply({ path: '/updateShop', lost: true })
+    await save(page, front)
+    await expect(dialog(page)).toContainText('保存成功')
+    await answer(page, '我知道了')
 
     await row(front, '店铺图片').getByRole('button', { name: '删除第1张' }).click()
     await expect(dialog(page)).toContainText('店铺图片删除成功,点击保存按钮更新店铺信息')

@@ -342,6 +342,8 @@ test.describe('an order', () => {
     await answer(page, '确认')
     await expect(dialog(page)).toContainText('支付失败，失败原因：支付失败，可以在订单详情页重新支付。')
     await answer(page, '知道了')
+    // The service has taken the payment, although its answer got lost.
+    await backEnd.reply({ path: '/paySyncNotify', lost: true })
     await send.click()
     await answer(page, '确认')
     await expect(dialog(page)).toContainText('Corvane配送交路:')

@@ -74,6 +74,12 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     ...(photos && { picture: photos.urls[0] ?? null })
   })
 
+  /** Whether the stored record has all that was sent. */
+  async function isStored(): Promise<boolean> {
+    const known: Partial<Form> = await load() ?? {}
+    return Object.entries(whole()).every(([field, value]) => String(value ?? '') === String(known[field as keyof Form] ?? ''))
+  }
+
   const { submit, busy } = useSubmit({ tell: notice })
   const send = isNew && add ? add : update
   const save = () => submit({
@@ -87,7 +93,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       recordStored()
       await withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' }))
     },
-    ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictured ? renew() : notice('保存成功')) })
+    ...(isNew ? { after: leave, delay: 0 } : { isDone: isStored, done: () => void (pictured ? renew() : notice('保存成功')) })
   })
   async function leave() {
     await notice(`保存成功,即将返回${listed}列表页`)

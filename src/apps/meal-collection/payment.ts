@@ -2,6 +2,7 @@ import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
 import { $http, ordering } from './app'
+import { isUnpaid } from './orders'
 
 /** Tells the service that an order is paid. */
 export interface PaymentNotice {
@@ -43,11 +44,17 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
       tradeTime: time.getCurrentDateTime(),
       startdate: routeDate,
       train: routes
-    }), { refused: otherwise })
+    }), { refused: otherwise, broken: '没有收到支付结果' })
   } catch (error) {
     if (!(error instanceof UserError)) throw error
-    throw new UserError(error.message ? `${failed}，失败原因：${error.message}` : otherwise, { cause: error })
+    throw new UserError(`${failed}，失败原因：${error.message || otherwise}`, { cause: error })
   }
+}
+
+/** Asked after a payment without an answer. */
+export async function isPaid(orderId: string): Promise<boolean> {
+  const order = await ordering.dataOf($http.orderDetail({ orderId }))
+  return order !== undefined && !isUnpaid(order)
 }
 
 /** An order that went wrong is told until the user has read it. */
