@@ -9,7 +9,7 @@ it.each(['../dist/depot-tasks', 'host/..', ''])('refuses to build or serve the f
   await expect(currentBuild(name)).rejects.toThrow('No mini-app')
 })
 
-it('removes nothing beside its own folders', async () => {
+it('deletes nothing outside its own folders', async () => {
   const name = mkdtempSync(join(tmpdir(), 'beside-'))
   const folder = `${name}.${process.pid}`
   renameSync(name, folder)

@@ -11,7 +11,7 @@ export const ownHost = (host: string): MiddlewareHandler => async (context, next
   return context.text(`${hostname} is not the simulator's name`, 403)
 }
 
-/** Refuses requests from pages of other origins, also those that a browser sends without `Origin`, such as for a picture. */
+/** Refuses requests from pages of other origins, including those sent without `Origin`, such as for a picture. */
 export const ownPages: MiddlewareHandler = async (context, next) => {
   const { origin } = new URL(context.req.url)
   const from = context.req.header('Origin') ?? origin

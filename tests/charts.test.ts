@@ -18,18 +18,18 @@ test('lines: a tap shows the values, the legend hides a line, and the axis never
   await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
 
   await chart.getByText('08:00').click()
-  const tip = chart.getByRole('status')
-  await expect(tip.locator('p')).toHaveText(['08:00 支付宝:1单', '08:00 微信:4单', '08:00 银联:2单'])
+  const tooltip = chart.getByRole('status')
+  await expect(tooltip.locator('p')).toHaveText(['08:00 支付宝:1单', '08:00 微信:4单', '08:00 银联:2单'])
   await chart.getByRole('heading').click()
-  await expect(tip).toBeHidden()
+  await expect(tooltip).toBeHidden()
 
   await chart.getByRole('button', { name: '微信' }).click()
   await chart.getByText('08:00').click()
-  await expect(tip.locator('p')).toHaveText(['08:00 支付宝:1单', '08:00 银联:2单'])
+  await expect(tooltip.locator('p')).toHaveText(['08:00 支付宝:1单', '08:00 银联:2单'])
 
   // All values of the other period are below 13.
   await chart.getByRole('button', { name: '另一时段' }).click()
-  await expect(tip).toBeHidden()
+  await expect(tooltip).toBeHidden()
   await expect(chart.locator('.chart__axis text').last()).toHaveText('42')
 })
 

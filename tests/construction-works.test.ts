@@ -314,7 +314,7 @@ test.describe('works', () => {
     await expect(button(front, '删除')).toHaveCount(0)
   })
 
-  test('what got no answer is found done, and is sent once', async ({ page, front, backEnd }) => {
+  test('a step whose answer was lost counts as done, and is sent once', async ({ page, front, backEnd }) => {
     await openPoint(front, 'builder', '媒体施工')
     await row(front, '见光尺寸').getByRole('textbox', { name: /长/ }).fill('3')
     await row(front, '见光尺寸').getByRole('textbox', { name: /高/ }).fill('2')

@@ -86,7 +86,7 @@ test.describe('a crew', () => {
     await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
   })
 
-  test('whose sign-in got no answer is not signed in twice', async ({ open, page, front, phone, backEnd, messages }) => {
+  test('isn\'t signed in twice if the answer was lost', async ({ open, page, front, phone, backEnd, messages }) => {
     await open('crew-attendance')
     await fillAll(page, front, phone)
     await backEnd.reply({ path: SAVE, lost: true }, { path: '/staffSign/querySignInfo', drop: true })
@@ -193,7 +193,7 @@ test.describe('a code of one\'s own', () => {
     await expect(code).toHaveAttribute('aria-busy', 'false')
   })
 
-  test('is never a colleague\'s, whatever the page\'s address says', async ({ open, front }) => {
+  test('never shows a colleague\'s code, whatever the page\'s address says', async ({ open, front }) => {
     const colleague = encodeURIComponent(JSON.stringify({ userName: '同事', userId: 1, employeeId: 'E1' }))
     await open('crew-attendance', { page: `/pages/code/qrCode?data=${colleague}` })
     await expect(front.getByRole('button', { name: '刷新二维码' })).toBeVisible()

@@ -69,7 +69,7 @@ test('the depot answers a problem of the passenger section, and the section clos
   await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
 })
 
-test('a problem, its answer and the verdict are each stored once, though no answer tells of it', async ({ open, page, front, backEnd }) => {
+test('a problem, its answer and its recheck are each stored once, even if every answer is lost', async ({ open, page, front, backEnd }) => {
   const loseAnswer = (path: string) => backEnd.reply({ path, lost: true })
   await open('depot-feedback')
   await press(front, '质量反馈')

@@ -5,7 +5,7 @@ const FORM = '/pages/schedul/detail'
 const RECORDS = '/pages/schedul/index'
 
 const row = (front: Locator, label: string) => front.getByRole('group', { name: label, exact: true })
-const underMark = (page: Page) => page.getByRole('option', { selected: true })
+const selectedRow = (page: Page) => page.getByRole('option', { selected: true })
 const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /^确[定认]$/ }).click()
 
 async function chooseTrain(page: Page, front: Locator, number: string) {
@@ -23,7 +23,7 @@ async function chooseDay(page: Page, day: string) {
 }
 
 test.describe('a report', () => {
-  test('whose answer got lost is found among the records, and not sent again', async ({ open, page, front, backEnd }) => {
+  test('whose answer was lost is found in the records, and isn\'t sent again', async ({ open, page, front, backEnd }) => {
     await open('depot-stats', { page: FORM })
     await chooseTrain(page, front, 'g5396')
     await row(front, '作业编组').getByRole('button').click()
@@ -166,7 +166,7 @@ test.describe('a report', () => {
     await open('depot-stats', { page: FORM })
     await expect(page.getByText('服务异常， 数据获取失败')).toBeVisible()
     await row(front, '作业编组').getByRole('button').click()
-    await expect(underMark(page)).toHaveText('8辆编组')
+    await expect(selectedRow(page)).toHaveText('8辆编组')
   })
 })
 

@@ -253,7 +253,7 @@ test.describe('a review', () => {
     expect(sent).toEqual(['有水渍', '有鞋印', '有水渍', '有水渍'])
   })
 
-  test('stores a problem once whose answer got lost, beside another of the same place', async ({ open, page, front, backEnd }) => {
+  test('stores a problem once if its answer was lost, even beside another one in the same place', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     await press(card(front, 'CR400BF-B-5102'), '检查')
     await press(front, '添加问题')
@@ -349,7 +349,7 @@ test('spare parts are recorded with a picture and the time of the tap', async ({
   await expect(page.getByRole('status').getByText('存在上传中的图片或上传失败的图片，请确认后重新提交！')).toBeVisible()
   await refused.click()
   await expect(front.locator('.picture__note')).toHaveCount(0)
-  // They are found in the book then.
+  // The book then shows that they were stored.
   await backEnd.reply({ path: '/addForSupply', lost: true })
   await press(front, '提交')
   await expect(card(front, '补充卷纸4卷')).toHaveCount(1)

@@ -111,7 +111,7 @@ test.describe('signing in', () => {
     await expect(front.getByRole('heading', { name: '登录' })).toBeVisible()
   })
 
-  test('no page behind the login opens by its address without one', async ({ open, front, backEnd }) => {
+  test('pages behind the login can\'t be opened by their address without one', async ({ open, front, backEnd }) => {
     await open('device-warehouse', { launch: { user: '' }, page: '/pages/history/history' })
     await expect(front.getByRole('alert')).toBeVisible()
     expect(await backEnd.requests('/storage/order/list')).toEqual([])
@@ -120,13 +120,13 @@ test.describe('signing in', () => {
 
 test.describe('receiving devices', () => {
   test.beforeEach(({ open }) => open('device-warehouse', { page: '/pages/warehousing/warehousing' }).then(() => {}))
-  const takeIn = (front: Locator, way: string) => front.getByRole('button', { name: way }).click()
+  const receive = (front: Locator, way: string) => front.getByRole('button', { name: way }).click()
 
   test('each device is stored as scanned, whatever is tapped during its look-up', async ({ page, front, phone, backEnd }) => {
     await expect(front.getByText('故障件', { exact: true }).locator('..')).toContainText(/\d/)
     await backEnd.reply({ path: LOOK_UP, delay: 1500 })
     await phone.scan(codeOf(known.own))
-    await takeIn(front, '好件入库')
+    await receive(front, '好件入库')
     await page.getByRole('status', { name: '加载中' }).click()
     await front.getByRole('button', { name: '报废件入库' }).click({ force: true })
     await expect(page.getByText('入库成功')).toBeVisible()
@@ -137,7 +137,7 @@ test.describe('receiving devices', () => {
   test('another warehouse\'s device is only taken over after a confirmation', async ({ page, front, phone, backEnd }) => {
     for (const name of ['取消', '确定']) {
       await phone.scan(codeOf(known.foreign))
-      await takeIn(front, '故障件入库')
+      await receive(front, '故障件入库')
       await expect(page.getByText('该设备不属于本仓库，是否强制绑定')).toBeVisible()
       expect(await backEnd.requests(BIND)).toEqual([])
       await answer(page, name)
@@ -149,14 +149,14 @@ test.describe('receiving devices', () => {
     await backEnd.reply({ path: LOOK_UP, body: { code: 401, msg: '登录已过期' } }, { path: LOOK_UP, status: 502, body: '<html>Bad Gateway</html>' })
     for (const reason of ['登录已过期', '请求失败']) {
       await phone.scan(codeOf(known.own))
-      await takeIn(front, '好件入库')
+      await receive(front, '好件入库')
       await expect.poll(async () => (await messages()).at(-1)?.text).toBe(reason)
     }
   })
 
   test('a device that was created but not bound isn\'t created again', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan('https://m.quorro.example/device?id=N7&v=2')
-    await takeIn(front, '故障件入库')
+    await receive(front, '故障件入库')
     await answer(page)
     await front.getByRole('radio', { name: /电开水炉/ }).click()
     await backEnd.reply({ path: BIND, body: { code: 500, msg: '仓库已锁定' } })
@@ -174,7 +174,7 @@ test.describe('receiving devices', () => {
 
   test('a device whose answer was lost isn\'t created again', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan(codeOf('N9'))
-    await takeIn(front, '好件入库')
+    await receive(front, '好件入库')
     await answer(page)
     await front.getByRole('radio', { name: /电开水炉/ }).click()
     await backEnd.reply({ path: ENTER, lost: true }, { path: LOOK_UP, drop: true })
@@ -189,7 +189,7 @@ test.describe('receiving devices', () => {
   test('a new device is created only with uploaded photos', async ({ page, front, phone, backEnd, messages }) => {
     const last = async () => (await messages()).at(-1)?.text
     await phone.scan(codeOf('N8'))
-    await takeIn(front, '新件入库')
+    await receive(front, '新件入库')
     await answer(page)
     const send = front.getByRole('button', { name: '提交' })
     await send.click()
@@ -225,7 +225,7 @@ test.describe('receiving devices', () => {
 
   test('if the service refuses a new device, its form closes with the reason', async ({ page, front, phone, backEnd, messages }) => {
     await phone.scan(codeOf('N8'))
-    await takeIn(front, '新件入库')
+    await receive(front, '新件入库')
     await answer(page)
     for (const photos of ['上传设备外观', '出厂日期照片']) await addPhoto(page, front, photos)
     await row(front, '生产日期').click()
@@ -366,7 +366,7 @@ test('an order is approved, or rejected with a reason, even if its application c
   await expect(orders).toHaveCount(2)
 })
 
-test('an order whose agreement got no answer is not agreed to twice', async ({ open, page, front, backEnd, messages }) => {
+test('an order whose approval got no answer isn\'t approved twice', async ({ open, page, front, backEnd, messages }) => {
   await open('device-warehouse')
   await front.getByRole('button', { name: '历史工单' }).click()
   await front.locator('.record').first().click()
@@ -379,7 +379,7 @@ test('an order whose agreement got no answer is not agreed to twice', async ({ o
   expect(await backEnd.requests('/work/order/check')).toHaveLength(1)
 })
 
-test('a scan in the statistics opens the device, or tells why not', async ({ open, front, phone, backEnd, messages }) => {
+test('a scan on the statistics page opens the device, or shows why it can\'t', async ({ open, front, phone, backEnd, messages }) => {
   await open('device-warehouse', { page: '/pages/statistics/statistics' })
   const scan = async (device: string) => {
     await phone.scan(codeOf(device))
@@ -485,6 +485,6 @@ test('a repair is stored with its parts and photos, but not without a device', a
   await backEnd.reply({ path: '/innerWorkOrderDel', lost: true })
   await card.click({ delay: 700 })
   await answer(page)
-  // The list came again by itself.
+  // The list has reloaded automatically.
   await expect(front.getByText('已经删除')).toHaveCount(2)
 })

@@ -4,11 +4,11 @@ import { expect, test, type Phone } from './fixtures'
 /** Tests the shared components on the gallery page, as far as they need a real browser. */
 
 const wheel = (page: Page, place = 0) => page.getByRole('listbox').nth(place)
-const underMark = (wheel: Locator) => wheel.getByRole('option', { selected: true })
+const selectedRow = (wheel: Locator) => wheel.getByRole('option', { selected: true })
 const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /^确[定认]$/ }).click()
 const row = (page: Page, label: string) => page.getByRole('group', { name: label })
 
-async function openOn(page: Page, time: string) {
+async function openAt(page: Page, time: string) {
   await page.clock.setFixedTime(time)
   await page.reload()
 }
@@ -134,9 +134,9 @@ test('an ID card number accepts the X, which the number keyboard lacks', async (
 test('a wheel depends on the previous one, and the selected rows are chosen', async ({ page, phone }) => {
   await row(page, '提交人').click()
   await turn(phone, wheel(page, 1), 2)
-  await expect(underMark(wheel(page, 1))).toHaveText('欧阳建国')
+  await expect(selectedRow(wheel(page, 1))).toHaveText('欧阳建国')
   await wheel(page).getByText('客运保洁二组').click()
-  await expect(underMark(wheel(page, 1))).toHaveText('吴敏')
+  await expect(selectedRow(wheel(page, 1))).toHaveText('吴敏')
   await wheel(page, 1).getByText('赵子龙').click()
   await confirm(page)
   await expect(row(page, '提交人')).toContainText('赵子龙')
@@ -144,16 +144,16 @@ test('a wheel depends on the previous one, and the selected rows are chosen', as
 
 test('a wheel of ten thousand rows opens at once, turns to its end and can be searched while typing', async ({ page }) => {
   await row(page, '作业车次').click()
-  await expect(underMark(wheel(page))).toHaveText('G1')
+  await expect(selectedRow(wheel(page))).toHaveText('G1')
   expect(await wheel(page).getByRole('option').count()).toBeLessThan(50)
 
   // As far as a hard fling would scroll, ending between two rows.
   await wheel(page).evaluate(element => (element.scrollTop = 7000 * 44 + 15))
-  await expect(underMark(wheel(page))).toHaveText('G7001')
+  await expect(selectedRow(wheel(page))).toHaveText('G7001')
   await expect.poll(() => wheel(page).evaluate(element => element.scrollTop)).toBe(7000 * 44)
 
   await page.getByPlaceholder('请输入车次').fill('g99')
-  await expect(underMark(wheel(page))).toHaveText('G99')
+  await expect(selectedRow(wheel(page))).toHaveText('G99')
   await page.getByPlaceholder('请输入车次').fill('没有的车次')
   await confirm(page)
   await expect(row(page, '作业车次')).toContainText('请选择车次')
@@ -168,18 +168,18 @@ test('a list in a sheet can be searched while typing, and a tap chooses', async 
 })
 
 test('a date can be chosen to the second, and never a day that its month lacks', async ({ page, phone }) => {
-  await openOn(page, '2024-01-31T08:05:09+08:00')
+  await openAt(page, '2024-01-31T08:05:09+08:00')
   await row(page, '始发时间').click()
   await page.getByRole('listbox', { name: '月' }).getByText('02').click()
-  await expect(underMark(page.getByRole('listbox', { name: '日' }))).toHaveText('29')
+  await expect(selectedRow(page.getByRole('listbox', { name: '日' }))).toHaveText('29')
   await turn(phone, page.getByRole('listbox', { name: '时' }), 1)
-  await expect(underMark(page.getByRole('listbox', { name: '时' }))).toHaveText('09')
+  await expect(selectedRow(page.getByRole('listbox', { name: '时' }))).toHaveText('09')
   await confirm(page)
   await expect(row(page, '始发时间')).toContainText('2024-02-29 09:05:09')
 })
 
 test('the calendar keeps the chosen day while other months are shown', async ({ page }) => {
-  await openOn(page, '2024-01-31T08:05:09+08:00')
+  await openAt(page, '2024-01-31T08:05:09+08:00')
   await row(page, '工作日期').click()
   const calendar = page.getByRole('dialog')
   const chosen = calendar.locator('[aria-pressed=true]')

@@ -116,7 +116,7 @@ test.describe('boarding', () => {
     expect(await phone.left()).toBe(true)
   })
 
-  test('finds out by itself what a lost answer has done, on boarding and on leaving', async ({ open, page, front, backEnd, phone }) => {
+  test('finds out what happened if the answer to boarding or leaving was lost', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection', { page: FORM })
     await chooseSet(page, front, 'CRH380A-2641')
     await backEnd.reply({ path: '/trainMasterBoarding', lost: true }, { path: '/trainMasterExitBoarding', lost: true })
@@ -188,7 +188,7 @@ test.describe('the home', () => {
     await expect(orders(front)).toHaveCount(1)
   })
 
-  test('loads the user after a change of login, and tells only then whether he has boarded', async ({ open, front, backEnd, phone }) => {
+  test('loads the user after a change of login, and only then shows whether they have boarded', async ({ open, front, backEnd, phone }) => {
     await open('meal-collection', onBoard)
     await expect(orders(front).first()).toBeVisible()
     await expect(front.getByText('未登乘 请先登乘')).toBeVisible()
@@ -199,7 +199,7 @@ test.describe('the home', () => {
     await open('meal-collection', { user: 'meal-relief', launch: { board: { ...board, userId } } })
     await expect(front.getByRole('region', { name: '登乘信息' })).toHaveText('加载中')
     await backEnd.reply({ path: '/getInfoByJson', status: 500 })
-    // A tap that comes sooner than the answer waits for it.
+    // An earlier tap waits for the answer.
     await front.getByRole('button', { name: '赠餐' }).click()
     await expect(front.getByText('梅菜扣肉饭')).toBeVisible()
     await phone.back()

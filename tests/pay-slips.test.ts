@@ -3,7 +3,7 @@ import { expect, test } from './fixtures'
 const PAY = '/userPayQuery'
 const SIGN = '/personPayslipSign'
 
-test('payslips come page by page, also after a signature, and one at a time is open', async ({ open, page, front, backEnd }) => {
+test('payslips load page by page, even after a signature, and only one is open at a time', async ({ open, page, front, backEnd }) => {
   await open('pay-slips')
   const slips = front.getByRole('button', { name: /工资条$/ })
   await expect(slips).toHaveCount(4)

@@ -356,17 +356,17 @@ test.describe('files', () => {
     expect(await files).toEqual([])
   })
 
-  for (const place of ['aside', 'in the page, where there is no worker']) {
+  for (const place of ['in a worker', 'in the page if there is no worker']) {
     test(`smaller copies of a photo are upright, drawn ${place}`, async ({ open, page }) => {
-      if (place !== 'aside') await page.addInitScript(() => Reflect.deleteProperty(window, 'Worker'))
+      if (place !== 'in a worker') await page.addInitScript(() => Reflect.deleteProperty(window, 'Worker'))
       await open('trial')
       const sizes = await page.evaluate(async () => {
         const sheet = new OffscreenCanvas(800, 400)
         sheet.getContext('2d')
-        const lying = await sheet.convertToBlob({ type: 'image/jpeg' })
+        const rotated = await sheet.convertToBlob({ type: 'image/jpeg' })
         // Exif data of a phone: rotate by 90°.
-        const turn = [0xff, 0xe1, 0, 34, 69, 120, 105, 102, 0, 0, 77, 77, 0, 42, 0, 0, 0, 8, 0, 1, 1, 18, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0]
-        const photo = new File([lying.slice(0, 2), new Uint8Array(turn), lying.slice(2)], 'photo.jpg', { type: 'image/jpeg' })
+        const exifRotation = [0xff, 0xe1, 0, 34, 69, 120, 105, 102, 0, 0, 77, 77, 0, 42, 0, 0, 0, 8, 0, 1, 1, 18, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0]
+        const photo = new File([rotated.slice(0, 2), new Uint8Array(exifRotation), rotated.slice(2)], 'photo.jpg', { type: 'image/jpeg' })
         return Promise.all([{ side: 100 }, { scale: 50 }].map(async size => {
           const { width, height } = await createImageBitmap(await window.platform.compress(photo, { ...size, quality: 80 }))
           return [width, height]

@@ -51,8 +51,8 @@ test.describe('the back end', () => {
 
 test('the simulator only answers its own pages', async ({ request }) => {
   const reply = { path: '/getInfo', status: 500 }
-  const planted = await request.post('/backend/replies', { headers: { 'Origin': 'https://elsewhere.example', 'Content-Type': 'text/plain' }, data: JSON.stringify(reply) })
-  expect(planted.status()).toBe(403)
+  const foreign = await request.post('/backend/replies', { headers: { 'Origin': 'https://elsewhere.example', 'Content-Type': 'text/plain' }, data: JSON.stringify(reply) })
+  expect(foreign.status()).toBe(403)
   const asPicture = await request.get('/warehouse/product/inspEquipInfo/update/cdh', { headers: { 'Sec-Fetch-Site': 'cross-site' } })
   expect(asPicture.status()).toBe(403)
   expect((await request.get('/samples', { headers: { Host: 'elsewhere.example' } })).status()).toBe(403)

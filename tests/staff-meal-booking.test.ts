@@ -141,7 +141,7 @@ test.describe('a menu', () => {
     await expect(front.getByRole('button', { name: '我要点餐' })).toBeVisible()
   })
 
-  test('finds an order whose answer got lost, and does not order again', async ({ open, front, backEnd }) => {
+  test('finds an order whose answer was lost, and doesn\'t send it again', async ({ open, front, backEnd }) => {
     await open('staff-meal-booking')
     await toMenu(front)
     await more(front, '红烧牛肉饭').click()

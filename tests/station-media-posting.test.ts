@@ -44,7 +44,7 @@ test('a station\'s media are photographed and submitted, and the order is found 
     await send.click()
     await expect(page.getByText('确定审核所选媒体点位的作业结果吗?')).toBeVisible({ timeout: 1000 })
   }).toPass()
-  // Without an answer, the media that are left to do tell that it was taken.
+  // If the answer is lost, the remaining media show that the submission was accepted.
   await backEnd.reply({ path: SUBMIT, lost: true })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()

@@ -6,7 +6,7 @@ const SET = 'CRH2A-2088'
 
 /** A code on its armrest, by its accessible name: "3排2号扶手 正常". */
 const code = (page: Page, name: string | RegExp) => page.locator('.page:visible').getByRole('button', { name })
-/** Takes away a row of the stored seats. */
+/** Deletes a row of the stored seats. */
 async function removeRow(page: Page, number: number) {
   await page.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()

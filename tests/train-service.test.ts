@@ -211,7 +211,7 @@ test.describe('the orders', () => {
     await expect(front.getByRole('tab')).toHaveCount(4)
   })
 
-  test('hold nobody up while the new state of the last one is on its way', async ({ open, page, front, backEnd }) => {
+  test('can be accepted while the last one\'s new state is loading', async ({ open, page, front, backEnd }) => {
     await open('train-service', { user: 'service-crew', page: `${LIST}0` })
     const take = front.getByRole('button', { name: '确认接单' })
     await expect(take).toHaveCount(20)

@@ -343,7 +343,7 @@ test('the statistics have four sections', async ({ open, front }) => {
   await expect(front.getByText('问题分布')).toBeVisible()
 })
 
-test('who has looked at one step finds the problem as it was', async ({ open, front, phone, backEnd }) => {
+test('after a look at one step, the problem is shown as before', async ({ open, front, phone, backEnd }) => {
   await open('transport-supervision', { user: 'supervision-station' })
   await front.getByRole('button', { name: '已处理' }).click()
   await backEnd.reply({ path: '/overallProgressToMallNew', drop: true })
@@ -360,7 +360,7 @@ test('who has looked at one step finds the problem as it was', async ({ open, fr
   expect(await asked()).toHaveLength(1)
 })
 
-test('who may not see what waits is told so after saving a problem', async ({ open, page, front, backEnd }) => {
+test('a user without permission for the pending list is told so after saving a problem', async ({ open, page, front, backEnd }) => {
   const { permissions, ...rest } = { permissions: Object.values(PERMISSIONS).filter(key => key !== PERMISSIONS.pending), user: { userId: 1, userName: '白雪峰' } }
   await backEnd.reply({ path: '/permission/getInfo', body: { returnCode: '200', data: { ...rest, permissions } }, times: 9 })
   await open('transport-supervision')
@@ -372,30 +372,30 @@ test('who may not see what waits is told so after saving a problem', async ({ op
   await expect(front.getByText('暂无数据')).toHaveCount(0)
 })
 
-test('a list that is opened by its address knows the rights, too', async ({ open, front }) => {
+test('a list opened by its address also checks the permissions', async ({ open, front }) => {
   await open('transport-supervision', { user: 'supervision-station', page: '/pages/supervision/list?listProp=wait' })
   await expect(front.locator('.record').first()).toBeVisible()
   await open('transport-supervision', { user: 'supervision-section', page: '/pages/supervision/list?listProp=all' })
   await expect(front.getByText('权限不足，请联系管理员')).toBeVisible()
 })
 
-test('another try on the home brings the user and the count', async ({ open, front, backEnd }) => {
+test('a retry on the home page loads both the user and the count', async ({ open, front, backEnd }) => {
   await backEnd.reply(...['/permission/getInfo', '/getMyProblemReportListCount'].map(path => ({ path, drop: true })))
   await open('transport-supervision')
   await button(front, '重试').click()
   await expect(front.getByRole('button', { name: '待处理' })).toContainText(/\d/)
 })
 
-test.describe('an answer that got lost', () => {
-  test('makes no second problem of a new one, and keeps what was written since', async ({ open, page, front, backEnd }) => {
+test.describe('a lost answer', () => {
+  test('doesn\'t store a new problem twice, and keeps what was typed since', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision')
     await button(front, '问题上报').click()
-    const words = front.getByPlaceholder('请输入不超过500字符的描述')
-    await words.fill('地面积水')
+    const description = front.getByPlaceholder('请输入不超过500字符的描述')
+    await description.fill('地面积水')
     await backEnd.reply({ path: '/problemSave', lost: true }, { path: '/getPendingProblemList', drop: true })
     await button(front, '保存').click()
     await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
-    await words.fill('地面积水，已放警示牌')
+    await description.fill('地面积水，已放警示牌')
     await button(front, '保存').click()
     await expect(page.getByText('保存成功')).toBeVisible()
     const [first, second] = await backEnd.requests('/problemSave')
@@ -403,7 +403,7 @@ test.describe('an answer that got lost', () => {
     expect(second!.body).toMatchObject({ id: expect.any(String), problemDesc: '地面积水，已放警示牌' })
   })
 
-  test('does not keep anybody on a step that was taken', async ({ open, page, front, backEnd }) => {
+  test('closes the page of a step that was done', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision', { user: 'supervision-section' })
     await front.getByRole('button', { name: '待处理' }).click()
     await first(front, '站段待整改')

@@ -144,7 +144,7 @@ test('codes and counts may be text, and null means no train set', async ({ open,
   await expect(front.getByRole('heading', { name: 'K1025' })).toBeVisible()
 })
 
-test('a count that did not come is no sign that nothing waits', async ({ open, front, phone, backEnd }) => {
+test('a count that failed to load doesn\'t mean that nothing is pending', async ({ open, front, phone, backEnd }) => {
   await backEnd.reply({ path: '/obtainNormalBindUnconfirmedOrderCount', drop: true })
   await open('vector-control', { user: 'vector-conductor' })
   await expect(tile(front, '普快未确认')).toHaveText('普快未确认–')
@@ -162,7 +162,7 @@ test('the home page stops refreshing when both counts fail, and says if the perm
   await expect(front.getByText('正在刷新')).toHaveCount(0)
 })
 
-test('a report whose answer got lost is found among the stored, and not made again', async ({ open, page, front, backEnd }) => {
+test('a report whose answer was lost is found in the records, and isn\'t sent again', async ({ open, page, front, backEnd }) => {
   await open('vector-control')
   await tile(front, '普速').click()
   await backEnd.reply({ path: '/normalEliminateReportInfoCommit', lost: true })

@@ -19,7 +19,7 @@ export interface Simulator {
   scan(text: string | null): void
   /** Whether the mini-app has been left. */
   readonly left: boolean
-  /** The phone lies on its side. */
+  /** Whether the phone is in landscape. */
   readonly turned: boolean
   /** Makes the next attempt to leave fail. */
   failNextQuit(): void

@@ -1,5 +1,5 @@
 import { draw } from './drawing'
-import { cover } from './foreground'
+import { setCovered } from './foreground'
 import { queueTask } from './queueTask'
 
 /** "leave" returns to the mini-app with the payment still open: its result comes later, or never. */
@@ -20,7 +20,7 @@ export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
   return new Promise((resolve, reject) => {
     let erase: () => void
     function open() {
-      cover(true)
+      setCovered(true)
       const drawing = draw(`
         <div class="cashier">
           <div>
@@ -49,7 +49,7 @@ export function pay(provider: 'wxpay' | 'alipay'): Promise<void> {
     running = result => {
       erase()
       // The mini-app is in the foreground again before it gets the result.
-      cover(false)
+      setCovered(false)
       if (result === 'leave') return leaveOpen()
       running = undefined
       queueTask(() => (result === 'success' ? resolve() : reject(new Error('payment cancelled'))))

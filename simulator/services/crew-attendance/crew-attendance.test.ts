@@ -20,11 +20,11 @@ test('a sign-in is stored once, and each of its crew finds it on its day', async
 
 test('a month\'s attendance can be confirmed only once', async () => {
   const conductor = as('crew-conductor')
-  const whose = { month, number: '7' }
-  expect(await conductor.post('/wSAttendanceType/queryStatus', whose)).toBe('0')
-  await conductor.post('/wSAttendanceType/updateStatus', whose)
-  expect(await conductor.post('/wSAttendanceType/queryStatus', whose)).toBe('1')
-  expect(await conductor.refused('/wSAttendanceType/updateStatus', whose)).toContain('已确认')
+  const query = { month, number: '7' }
+  expect(await conductor.post('/wSAttendanceType/queryStatus', query)).toBe('0')
+  await conductor.post('/wSAttendanceType/updateStatus', query)
+  expect(await conductor.post('/wSAttendanceType/queryStatus', query)).toBe('1')
+  expect(await conductor.refused('/wSAttendanceType/updateStatus', query)).toContain('已确认')
 })
 
 test('payslips come in three pages, and a month can be signed only once', async () => {

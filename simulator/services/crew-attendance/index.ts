@@ -28,7 +28,7 @@ const user = (token: string, role: string, does: string, user: SampleUser['user'
 const monthsAgo = (months: number) => dayText(new Date(new Date().getFullYear(), new Date().getMonth() - months, 1)).slice(0, 7)
 
 /** This train set's bar counter code leads to no routing. */
-const unplanned = 'CRH5A-5041'
+const setWithoutRouting = 'CRH5A-5041'
 
 const service: Service = {
   users: [
@@ -39,7 +39,7 @@ const service: Service = {
   ],
   codes: [
     barCode('CRH380A-2641'),
-    { ...barCode(unplanned), label: `吧台码 ${unplanned}（无交路）` },
+    { ...barCode(setWithoutRouting), label: `吧台码 ${setWithoutRouting}（无交路）` },
     seatCode('CRH380A-2641', '03', 12, 2),
     ...colleagues.map(person => ({ label: `${person.userName}的签到码`, text: () => memberCode(person) })),
     { label: '昨天的签到码', text: () => memberCode(newcomer, 1) }
@@ -61,11 +61,11 @@ const service: Service = {
         const code = backEnd.trainCodes.find(pqCode) ?? refuse('二维码不存在，请核对后重试')
         if (code.type !== 'BAR') refuse('请扫描吧台码，座椅码无法获取交路')
         const set = trainSets.find(({ bottomNo }) => bottomNo === code.place?.bottomNo)
-        return { routings: set && set.bottomNo !== unplanned ? [`${set.routingNo} ${set.firstTrain} ${set.home}—${set.away}`] : [], startDate: dayText() }
+        return { routings: set && set.bottomNo !== setWithoutRouting ? [`${set.routingNo} ${set.firstTrain} ${set.home}—${set.away}`] : [], startDate: dayText() }
       }),
       get<{ routing: string }>('/staffSign/obtainRoutingByERP', ({ routing }) => {
         if (routing === 'R99') refuse('交路R99已停用，请联系调度')
-        const texts = trainSets.filter(({ bottomNo }) => bottomNo !== unplanned).map(({ routingNo, firstTrain, home, away }) => `${routingNo} ${firstTrain} ${home}—${away}`)
+        const texts = trainSets.filter(({ bottomNo }) => bottomNo !== setWithoutRouting).map(({ routingNo, firstTrain, home, away }) => `${routingNo} ${firstTrain} ${home}—${away}`)
         return { routings: texts.filter(text => matches(routing, text)), startDate: dayText() }
       }),
       post('/minio/upload', keepUpload(backEnd)),

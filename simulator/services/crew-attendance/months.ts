@@ -22,8 +22,8 @@ export const shiftsBetween = (first: string, last: string): Shift[] => daysOf(mo
   .filter(day => day <= last)
   .map((day, index) => {
     const shiftnumber = shiftOn(day)
-    const leads = shiftnumber !== '休'
-    return { attenddate: `${day} 00:00:00`, scheduleshiftid: leads ? 5000 + index : null, shiftnumber, lbnumber: leads ? '0838417' : null, lbname: leads ? '阿依古丽·热合曼' : null }
+    const isWorkday = shiftnumber !== '休'
+    return { attenddate: `${day} 00:00:00`, scheduleshiftid: isWorkday ? 5000 + index : null, shiftnumber, lbnumber: isWorkday ? '0838417' : null, lbname: isWorkday ? '阿依古丽·热合曼' : null }
   })
 
 const pastDays = (month: string) => payPeriodCells(monthIn(month)).filter(day => day < dayText())

@@ -20,8 +20,8 @@ import { recordStore } from './recordStore'
 
 const roomsOf: Record<string, DiningRoom[]> = { 'dining-manager': rooms, 'dining-keeper': rooms.slice(0, 1), 'dining-trainee': [] }
 
-interface Room { diningRoomId: Id }
-interface One { id: Id }
+interface WithRoomId { diningRoomId: Id }
+interface WithId { id: Id }
 
 const service: Service = {
   path: '/qorm-dinning-room-cashier',
@@ -45,7 +45,7 @@ const service: Service = {
     const depts = recordStore<InRoom<Dept>>('部门', sampleDepts(), dept => `${dept.diningRoomId} ${dept.parentId}`)
     const vips = recordStore<InRoom<Vip>>('会员', sampleVips(depts.rows), vip => vip.id)
 
-    const ofRoom = <Row extends Room>(rows: Row[], diningRoomId: unknown) =>
+    const ofRoom = <Row extends WithRoomId>(rows: Row[], diningRoomId: unknown) =>
       rows.filter(row => same(row.diningRoomId, demand(diningRoomId as Id, '请先选择餐厅')))
     const inRoom = (shopId: unknown, diningRoomId: unknown) => ofRoom(shops.rows, diningRoomId).some(({ id }) => same(id, shopId))
     /** Stores the id as a number, even if it was sent as text. */
@@ -60,7 +60,7 @@ const service: Service = {
     const changes = <Row extends Named>(path: (verb: string) => string, { add, update, remove, one }: ReturnType<typeof recordStore<Row>>, prepare = (sent: Sent<Draft<Row>>) => sent, checkUnused = (_row: Row) => {}): Route[] => [
       post<Draft<Row>>(path('add'), sent => add(prepare(sent) as Draft<Row>)),
       post<Draft<Row>>(path('update'), sent => update(prepare(sent) as Draft<Row>)),
-      post<One>(path('delete'), ({ id }) => {
+      post<WithId>(path('delete'), ({ id }) => {
         const row = one(id)
         checkUnused(row)
         remove(row)
@@ -70,34 +70,34 @@ const service: Service = {
     return [
       post<object, DiningRoom[]>('/authority/myDiningRoomList', (_, { token }: Caller) => roomsOf[token] ?? rooms),
 
-      post<Room, Shop[]>('/shop/shopList', ({ diningRoomId }) => ofRoom(shops.rows, diningRoomId)),
-      post<One, Shop>('/shop/shopDetail', ({ id }) => shops.one(id)),
+      post<WithRoomId, Shop[]>('/shop/shopList', ({ diningRoomId }) => ofRoom(shops.rows, diningRoomId)),
+      post<WithId, Shop>('/shop/shopDetail', ({ id }) => shops.one(id)),
       ...changes(verb => `/shop/${verb}Shop`, shops, undefined, ({ id }) => {
         const count = goods.rows.filter(({ shopId }) => same(shopId, id)).length
         if (count) refuse(`该店铺还有${count}个商品，请先删除商品`)
       }),
 
-      post<Room & { shopId: Id }, GoodsType[]>('/goods/goodsClassList', ({ diningRoomId, shopId }) =>
+      post<WithRoomId & { shopId: Id }, GoodsType[]>('/goods/goodsClassList', ({ diningRoomId, shopId }) =>
         types.rows.filter(type => matchesFilter(shopId, type.shopId) && inRoom(type.shopId, diningRoomId)).map(type => ({ ...type, shopName: shopName(type) }))),
       ...changes(verb => `/goods/${verb}GoodsClass`, types, inShop, ({ id }) => {
         if (goods.rows.some(({ goodsClassId }) => same(goodsClassId, id))) refuse('该分类下还有商品，不能删除')
       }),
 
-      post<Room & GoodsQuery & Paging, Page<Goods>>('/goods/goodsList', ({ diningRoomId, shopId, goodsClassId, isListing, ...paging }) =>
+      post<WithRoomId & GoodsQuery & Paging, Page<Goods>>('/goods/goodsList', ({ diningRoomId, shopId, goodsClassId, isListing, ...paging }) =>
         paged(goods.rows
           .filter(item => matchesFilter(shopId, item.shopId) && matchesFilter(goodsClassId, item.goodsClassId) && matchesFilter(isListing, item.isListing) && inRoom(item.shopId, diningRoomId))
           .map(item => ({ ...item, shopName: shopName(item) })), paging)),
-      post<One, Goods>('/goods/goodsDetail', ({ id }) => goods.one(id)),
+      post<WithId, Goods>('/goods/goodsDetail', ({ id }) => goods.one(id)),
       ...changes(verb => `/goods/${verb}Goods`, goods, inType),
 
-      post<Room, PaymentMethod[]>('/paymentMethod/paymentMethodList', ({ diningRoomId }) => ofRoom(methods.rows, diningRoomId)),
-      post<One, PaymentMethod>('/paymentMethod/paymentMethodDetail', ({ id }) => methods.one(id)),
+      post<WithRoomId, PaymentMethod[]>('/paymentMethod/paymentMethodList', ({ diningRoomId }) => ofRoom(methods.rows, diningRoomId)),
+      post<WithId, PaymentMethod>('/paymentMethod/paymentMethodDetail', ({ id }) => methods.one(id)),
       ...changes(verb => `/paymentMethod/${verb}PaymentMethod`, methods),
 
-      post<Room, VipCard[]>('/member/memberCardTypeList', ({ diningRoomId }) => ofRoom(cards.rows, diningRoomId)),
+      post<WithRoomId, VipCard[]>('/member/memberCardTypeList', ({ diningRoomId }) => ofRoom(cards.rows, diningRoomId)),
       ...changes(verb => `/member/${verb}MemberCardType`, cards),
 
-      post<Room & { name: string }, Dept[]>('/department/departmentList', ({ diningRoomId, name }) => {
+      post<WithRoomId & { name: string }, Dept[]>('/department/departmentList', ({ diningRoomId, name }) => {
         const own = ofRoom(depts.rows, diningRoomId)
         const isTop = ({ parentId }: Dept) => !own.some(({ id }) => same(id, parentId))
         /** Keeps the matching departments and those above them. */
@@ -112,11 +112,11 @@ const service: Service = {
         if (count) refuse(`该部门还有${count}名会员，不能删除`)
       }),
 
-      post<Room & { searchKey: string } & Paging, Page<Vip>>('/member/memberList', ({ diningRoomId, searchKey, ...paging }) =>
+      post<WithRoomId & { searchKey: string } & Paging, Page<Vip>>('/member/memberList', ({ diningRoomId, searchKey, ...paging }) =>
         paged(ofRoom(vips.rows, diningRoomId).filter(vip => matches(searchKey, vip.name, vip.phone, vip.departmentName)), paging)),
-      post<One, Vip>('/member/memberInfo', ({ id }) => vips.one(id)),
+      post<WithId, Vip>('/member/memberInfo', ({ id }) => vips.one(id)),
       post<Draft<Vip>>('/member/updateMember', sent => vips.update({ ...sent, departmentName: depts.one(sent.departmentId).name })),
-      post<Room & { memberId: Id } & Paging, Page<Bill>>('/member/memberCardBalanceDetailList', ({ diningRoomId, memberId, ...paging }) =>
+      post<WithRoomId & { memberId: Id } & Paging, Page<Bill>>('/member/memberCardBalanceDetailList', ({ diningRoomId, memberId, ...paging }) =>
         paged(billsOf(vips.one(memberId), ofRoom(shops.rows, diningRoomId)), paging)),
 
       post<{ file: File }>('/image/upload', sent => ({ extranetUrl: keepUpload(backEnd)(sent).url })),

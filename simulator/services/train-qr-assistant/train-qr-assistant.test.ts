@@ -30,14 +30,14 @@ test('a coach has rows of many layouts and codes in every state; a dining car ha
 
 test('spare codes are attached to the marked places if their numbers match, and are recorded', async () => {
   const { rows, post, refused, waiting } = inspector()
-  const worn = codesOf(await rows()).filter(({ damageType }) => damageType !== '0').slice(0, 3)
+  const damaged = codesOf(await rows()).filter(({ damageType }) => damageType !== '0').slice(0, 3)
   const before = await waiting()
   const mark = (codes: SeatCode[]) => post('/inspection/signFinished', { ...coach, isEntireCoach: 0, locationList: codes.map(({ fsName, seatRow }) => ({ fsName, seatRow })) })
   const run = (first: number, last: number) => ({ ...coach, firstVirtualCode: `PV00000${first}`, lastVirtualCode: `PV00000${last}` })
 
   expect(await refused('/pqcode/batchBindVirtualQrCode/b', run(1, 3))).toContain('没有已标记')
-  await mark(worn.slice(0, 1))
-  await mark(worn)
+  await mark(damaged.slice(0, 1))
+  await mark(damaged)
   expect(await refused('/pqcode/batchBindVirtualQrCode/b', run(1, 2))).toContain('2个')
   await post('/pqcode/batchBindVirtualQrCode/b', run(1, 3))
   const stuck = codesOf(await rows()).filter(({ supplementType }) => supplementType === '2')

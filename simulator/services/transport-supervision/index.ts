@@ -80,7 +80,7 @@ const service: Service = {
 
     /* ---- drafts ---- */
 
-    function keep(sent: Sent<Problem & { riskDictId: Id }>, { user }: Caller): StoredProblem {
+    function save(sent: Sent<Problem & { riskDictId: Id }>, { user }: Caller): StoredProblem {
       const known = sent.id ? problemWith(sent.id) : undefined
       if (known && known.status !== SAVED) refuse('该工单已提交，不能再修改')
       const id = known?.id ?? nextId()
@@ -130,11 +130,11 @@ const service: Service = {
 
       get('/problem/getWorkFLowId', () => numberFor(dayText(), nextNumber())),
       post(`${flow}/getBackFillInfo`, () => null),
-      post<Problem & { riskDictId: Id }>(`${flow}/problemSave`, PERMISSIONS.report, (sent, caller) => keep(sent, caller).id),
+      post<Problem & { riskDictId: Id }>(`${flow}/problemSave`, PERMISSIONS.report, (sent, caller) => save(sent, caller).id),
       post<Problem & { riskDictId: Id }>(`${flow}/problemReport`, PERMISSIONS.report, (sent, caller) => {
         const fault = missingIn({ ...sent, securityRiskId: sent.riskDictId })
         if (fault) refuse(fault)
-        const problem = keep(sent, caller)
+        const problem = save(sent, caller)
         report(problem, caller)
         return problem.id
       }),

@@ -7,7 +7,7 @@ const flow = '/problemFlow'
 const work = '/problem-work-flow'
 
 /** Reports a problem, and returns it with every user involved. */
-async function reported() {
+async function reportProblem() {
   const as = tryOut(service)
   const [inspector, section, station, auditor] = ['inspector', 'section', 'station', 'auditor'].map(role => as(`supervision-${role}`)) as [ReturnType<typeof as>, ReturnType<typeof as>, ReturnType<typeof as>, ReturnType<typeof as>]
   const idOf = async (path: string, name: string) => Object.entries(await section.get(path)).find(([, known]) => known === name)![0]
@@ -23,7 +23,7 @@ async function reported() {
 const pending = async (who: { post(path: string, body: object): Promise<{ list: { id: number }[] }> }) => (await who.post(`${flow}/getPendingProblemList`, { pageSize: 100 })).list.map(({ id }) => id)
 
 test('a problem goes from its section to the station and back, and is accepted with its deduction', async () => {
-  const { idOf, inspector, section, station, id, read, workId, state } = await reported()
+  const { idOf, inspector, section, station, id, read, workId, state } = await reportProblem()
   expect(await read()).toMatchObject({ status: 2, sectionName: '云州客运段', stationName: '云州南站', problemTypeName: '厕所保洁不达标', deduction: 15 })
   expect(await pending(section)).toContain(id)
 
@@ -43,7 +43,7 @@ test('a problem goes from its section to the station and back, and is accepted w
 })
 
 test('a problem that was sent back can be changed and reported again, or deleted', async () => {
-  const { inspector, section, auditor, problem, id, workId, state } = await reported()
+  const { inspector, section, auditor, problem, id, workId, state } = await reportProblem()
   await section.post(`${work}/stationMangerToInspector`, { workId })
   expect(await inspector.refused(`${flow}/problemReport`, { ...problem, id, picUrl: '' })).toContain('图片')
   await inspector.post(`${flow}/problemSave`, { ...problem, id })

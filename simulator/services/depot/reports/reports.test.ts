@@ -11,7 +11,7 @@ const paging = { pageNum: 1, pageSize: 10 }
 const records = (search = {}) => depot.reporter.post('/turnBackWorkStatistics/queryRecordPage', { ...paging, workStartDate: null, workEndDate: null, ...search })
 
 /** Fills in a record as the form does. */
-async function filled() {
+async function fillIn() {
   const [{ id, status: _status, ...train }] = (await depot.reporter.post('/turnBackWorkTrainInfo/queryPage', { pageNum: 1, pageSize: 10024, status: 0 })).list
   const [formation] = (await depot.reporter.post('/turnBackWorkMarshalling/queryPage', { pageNum: 1, pageSize: 1024 })).list
   const workDate = '2024-05-15 10:30:08'
@@ -30,7 +30,7 @@ test('one page holds all trains in service', async () => {
 
 test('a report is stored as not audited and is listed first', async () => {
   const before = await records()
-  const report = await filled()
+  const report = await fillIn()
   expect(report.startingDate).toBe('2024-05-15 10:55:00')
   await depot.reporter.post('/turnBackWorkStatistics/save', report)
 
@@ -50,7 +50,7 @@ test.each([
   ['请输入作业车底号一', { workBottomNoOne: null }],
   ['重联编组请输入作业车底号二', { workMarshallingId: 44 }]
 ])('an incomplete report is refused: %s', async (reason, gap) => {
-  expect(await depot.reporter.refused('/turnBackWorkStatistics/save', { ...await filled(), ...gap })).toBe(reason)
+  expect(await depot.reporter.refused('/turnBackWorkStatistics/save', { ...await fillIn(), ...gap })).toBe(reason)
 })
 
 test('without a timetable, the start time has to be chosen', async () => {

@@ -32,9 +32,9 @@ const costBearers = ['客户承担费用', '分公司承担费用', '维保商�
 /** Days until a maintenance firm has to be on site. */
 const daysToEnter = 3
 
-type Where = Pick<DailyReport, 'companyId' | 'companyName' | 'deptId' | 'deptName' | 'stationId' | 'stationName'>
+type Location = Pick<DailyReport, 'companyId' | 'companyName' | 'deptId' | 'deptName' | 'stationId' | 'stationName'>
 
-export interface FaultReport extends Where {
+export interface FaultReport extends Location {
   inspectDate: string
   reviewerId: Id
   reviewerName: string

@@ -76,7 +76,7 @@ export function sampleMedia(picture: (caption: string) => string): Medium[] {
       for (const { physicalPosition, code: spotCode, media: count } of spots) {
         for (let number = 1; number <= count; number++) {
           const mediaNum = `${code}-${spotCode}-${String(number).padStart(3, '0')}`
-          const pictured = number % 3 !== 0
+          const hasPicture = number % 3 !== 0
           const built = year - 1 - number % 4
           media.push({
             mediaId: 60001 + media.length,
@@ -84,9 +84,9 @@ export function sampleMedia(picture: (caption: string) => string): Medium[] {
             stationId,
             mediaLocation,
             physicalPosition,
-            frameProp: pictured ? 1 + number % 4 : 0,
-            pictureFlag: pictured ? 1 : 0,
-            picture: pictured ? picture(`${mediaNum} 媒体画面`) : '',
+            frameProp: hasPicture ? 1 + number % 4 : 0,
+            pictureFlag: hasPicture ? 1 : 0,
+            picture: hasPicture ? picture(`${mediaNum} 媒体画面`) : '',
             // For the oldest ones, the builder is unknown.
             ...(number % 4 === 3
               ? { constructionCustomerName: '', warrantyStartDate: '', warrantyEndDate: '' }

@@ -73,15 +73,15 @@ export function fillOrders(books: Books & { setTime(time?: Date): void }) {
     person: typeof inspector, stationId: number, reviewer: typeof inspector,
     smallType: string, remark: string, faultPhenomenonId: number, deviceCode: string, more: Partial<FaultReport> = {}
   ): FaultOrder {
-    const big = faultTypes.find(type => type.children.some(child => child.dictValue === smallType))!
+    const mainType = faultTypes.find(type => type.children.some(child => child.dictValue === smallType))!
     return reportFault(books, person, {
       ...placeOf(stationId),
       reviewerId: reviewer.id,
       reviewerName: reviewer.name,
       deviceCode,
-      faultBigTypeDicId: big.dictCode,
-      faultBigTypeDicValue: big.dictValue,
-      faultSmallTypeDicId: big.children.find(child => child.dictValue === smallType)!.dictCode,
+      faultBigTypeDicId: mainType.dictCode,
+      faultBigTypeDicValue: mainType.dictValue,
+      faultSmallTypeDicId: mainType.children.find(child => child.dictValue === smallType)!.dictCode,
       faultSmallTypeDicValue: smallType,
       faultPhenomenonId,
       remark,
