@@ -6,7 +6,7 @@ import { startPages, type PageTable } from '@/platform/pages'
 import MiniAppShell from '@/platform/shell/MiniApp.vue'
 import { openStore } from '@/platform/store'
 import { followSurroundings } from '@/platform/surroundings'
-import { followTaps } from '@/platform/taps'
+import { ignoreDoubleTaps } from '@/platform/taps'
 import type { Launch } from './launch'
 
 /** What the frame needs of a mini-app to run it. */
@@ -40,7 +40,7 @@ export async function startMiniApp(miniApp: RunnableMiniApp): Promise<void> {
   program.config.errorHandler = tellFault
   // The entry page comes with the program: it stands in the first frame.
   await Promise.race([entryPage, new Promise(resolve => setTimeout(resolve))])
-  followTaps()
+  ignoreDoubleTaps()
   program.mount('#app')
   followSurroundings()
 }

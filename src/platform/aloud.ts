@@ -1,18 +1,18 @@
 import { ref } from 'vue'
 
-/** What is read out to those who hear the screen, from one place that is always there. */
+/** The text that screen readers announce, from a status element that is always on the page. */
 export const aloud = ref('')
 
-/** A quick answer is gone by then. */
-const SOON = 200
+/** In milliseconds. A loading indicator for a quick answer has gone by then and isn't announced. */
+const DELAY = 200
 
-let end: ReturnType<typeof setTimeout> | undefined
+let clearing: ReturnType<typeof setTimeout> | undefined
 
 /**
- * Phones read out what changes in an element of the role "status", but not one that arrives together with its text, such as
- * a busy sign, or what stands in place of an empty list. Each is read out from here once; later changes it tells itself.
+ * Phones announce changes inside an element with role="status", but not a new element that already has its text, such as
+ * a loading indicator or the hint in an empty list. This announces it once; later changes the phone announces itself.
  */
-function read(status: Element): void {
+function announce(status: Element): void {
   const text = () => status.getAttribute('aria-label') || status.textContent!.trim()
   if (!text()) return
   status.setAttribute('aria-live', 'off')
@@ -21,16 +21,16 @@ function read(status: Element): void {
     status.removeAttribute('aria-live')
     if (!status.getClientRects().length) return
     aloud.value = text()
-    // Nobody should come upon it afterwards.
-    clearTimeout(end)
-    end = setTimeout(() => (aloud.value = ''), 1000)
-  }, SOON)
+    // Otherwise, users who explore the page would still find the text.
+    clearTimeout(clearing)
+    clearing = setTimeout(() => (aloud.value = ''), 1000)
+  }, DELAY)
 }
 
 new MutationObserver(changes => {
   for (const { addedNodes } of changes) {
     for (const node of addedNodes) {
-      if (node instanceof Element) [node, ...node.querySelectorAll('[role=status]')].filter(element => element.matches('[role=status]')).forEach(read)
+      if (node instanceof Element) [node, ...node.querySelectorAll('[role=status]')].filter(element => element.matches('[role=status]')).forEach(announce)
     }
   }
 }).observe(document, { childList: true, subtree: true })

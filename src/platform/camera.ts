@@ -11,10 +11,10 @@ const formatNames: Record<string, ReadInputBarcodeFormat> = {
   codabar: 'Codabar', code_39: 'Code39', code_93: 'Code93', code_128: 'Code128', itf: 'ITF'
 }
 
-/** More pixels cost time and find no more. */
+/** In pixels. Larger pictures take longer, and no more codes are found in them. */
 const LONGEST_SIDE = 1600
 
-/** Looks for codes in what the camera or a picture shows. */
+/** Creates a function that looks for a code in a video frame or a picture. */
 function reader(formats: string[] = []) {
   const canvas = document.createElement('canvas')
   const pen = canvas.getContext('2d', { willReadFrequently: true })!
@@ -29,7 +29,7 @@ function reader(formats: string[] = []) {
   }
 }
 
-/** Reads codes with the web camera. Rejects when there is none, or when the user refuses it. */
+/** Reads codes with the web camera. Rejects if there is none, or if the user refuses access. */
 export async function openCamera(place: HTMLElement, { formats, onRead, onError }: ScannerOptions): Promise<ScannerSession> {
   const stream = await navigator.mediaDevices.getUserMedia({
     audio: false,
@@ -67,15 +67,15 @@ export async function openCamera(place: HTMLElement, { formats, onRead, onError 
     pause: () => void (paused = true),
     resume: () => void (paused = false),
     torch(on) {
-      const able = (track.getCapabilities?.() as { torch?: boolean } | undefined)?.torch
-      if (able) void track.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] })
+      const hasTorch = (track.getCapabilities?.() as { torch?: boolean } | undefined)?.torch
+      if (hasTorch) void track.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] })
       else if (on) toast('无法打开手电筒')
     },
     close
   }
 }
 
-/** The text of a code in a picture; undefined when there is none to be found. */
+/** Returns the text of the code in a picture, or undefined if none is found. */
 export async function readPicture(picture: Blob, formats?: string[]): Promise<string | undefined> {
   const image = new Image()
   image.src = URL.createObjectURL(picture)

@@ -4,7 +4,7 @@ import { openPage } from '../../tests/openPage'
 import { dialog, feedback, showLoading, toast } from './feedback'
 import { back, push } from './pages'
 
-it('covers and closes questions and busy signs together with their page', async () => {
+it('hides and closes dialogs and loading indicators together with their page', async () => {
   const page = await openPage({ render: () => null })
   const shown = async () => {
     await flushPromises()
@@ -30,7 +30,7 @@ it('covers and closes questions and busy signs together with their page', async 
   expect(answered).toHaveBeenCalledWith('dismiss')
 })
 
-it('shows no failure beside a success', () => {
+it('removes an old toast when a success dialog opens', () => {
   toast('仓库已锁定')
   void dialog({ content: '是否重试？' })
   expect(feedback.toast?.text).toBe('仓库已锁定')

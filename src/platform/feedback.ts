@@ -4,114 +4,115 @@ import type { LivePage } from './pages'
 import { topPage } from './stack'
 
 /**
- * Three layers above all pages: one toast, a queue of dialogs, one loading indicator. A toast outlives a page change.
- * Dialogs and the indicator belong to the page on which they were raised: they are covered and closed together with it.
+ * What is shown above the pages: one toast, a queue of dialogs, one loading indicator. A toast stays when the page changes.
+ * Dialogs and the indicator belong to the page that opened them: they are hidden and closed together with it.
  */
 
 export interface ToastOptions {
-  /** Milliseconds. */
+  /** In milliseconds. Default: 2000. */
   duration?: number
   icon?: 'none' | 'success' | 'fail'
-  /** It only tells why nothing happens yet: what comes of the work is still to be told. */
+  /** Only explains why nothing happens yet. `messageCount` ignores it, because the actual result is still to be told. */
   isHint?: boolean
-  /** It tells what came of an action, and no `yields` covers it. A success always does. */
+  /** Tells the result of the user's action, so toasts with `yields` don't replace it. Default: true for the icon "success". */
   outcome?: boolean
-  /** It tells what a service has failed to bring, and waits until the user has read an outcome. */
+  /** Waits until an `outcome` has been read. For failures of a service. */
   yields?: boolean
 }
 
 export interface DialogOptions {
   title?: string
   content?: string
-  /** The part of the content that stands out, such as the name of what is to go. */
+  /** The part of the content to emphasise, such as the name of the record to delete. */
   strong?: string
   confirmText?: string
   cancelText?: string
-  /** False: only the confirming button. */
+  /** False: only the confirming button is shown. */
   showCancel?: boolean
-  /** Tells at a glance what came of an action. */
+  /** Shows at a glance whether an action has succeeded. */
   icon?: 'success' | 'fail'
-  /** Only its buttons close it: behind it lies what must not be done a second time. */
+  /** Only its buttons close it, not the back key. For actions that must not be repeated from the page behind it. */
   firm?: boolean
-  /** The confirming button stands at the left. */
+  /** Puts the confirming button on the left. */
   confirmFirst?: boolean
-  /** It is about the whole mini-app, whatever page is in front. */
+  /** Belongs to the whole mini-app: it is shown on any page, and stays when the page closes. */
   general?: boolean
-  /** Takes the question back: it closes without an answer. */
+  /** Closes the dialog without an answer when aborted. */
   signal?: AbortSignal
 }
 
-/** "dismiss": closed by the back key, without an answer. */
+/** "dismiss": closed without an answer, for example by the back key. */
 export type DialogAnswer = 'confirm' | 'cancel' | 'dismiss'
 
 export interface OpenDialog extends DialogOptions {
   id: number
-  /** None: it is general. */
+  /** Absent for a general dialog. */
   page?: LivePage
   answer: (answer: DialogAnswer) => void
 }
 
-/** What the user waits for, by page; what was raised before there was one covers them all. */
-const waits = shallowReactive(new Map<LivePage | undefined, string>())
+/** The text of the loading indicator, by page. One shown before the first page opened covers every page. */
+const loadingTexts = shallowReactive(new Map<LivePage | undefined, string>())
 
 export const feedback = reactive({
   toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']>; outcome?: boolean },
   dialogs: [] as OpenDialog[],
-  loading: computed(() => waits.get(topPage.value) ?? waits.get(undefined) ?? null)
+  loading: computed(() => loadingTexts.get(topPage.value) ?? loadingTexts.get(undefined) ?? null)
 })
 
 /** The dialog in front. */
 export const question = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
 
 let lastId = 0
-/** How many toasts and questions there have been: by which a caller can tell whether the user has heard of something since. */
+/** How many toasts and dialogs there have been. Callers compare it to see whether the user has been told something since. */
 export const messageCount = (): number => lastId
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
-let waiting: (() => void) | undefined
-function endToast(milliseconds: number): void {
+let showWaitingToast: (() => void) | undefined
+function hideToastAfter(milliseconds: number): void {
   clearTimeout(toastTimer)
   toastTimer = setTimeout(() => {
     feedback.toast = null
-    waiting?.()
+    showWaitingToast?.()
   }, milliseconds)
 }
 
-/** Shows a text for a moment; a new one replaces it. */
+/** Shows a text for a moment. A new toast replaces the current one. */
 export function toast(text: string, options: ToastOptions = {}): void {
   const { duration = 2000, icon = 'none', isHint, outcome = icon === 'success', yields } = options
   if (!isHint) lastId++
-  if (yields && feedback.toast?.outcome) return void (waiting = () => toast(text, options))
-  waiting = undefined
+  if (yields && feedback.toast?.outcome) return void (showWaitingToast = () => toast(text, options))
+  showWaitingToast = undefined
   feedback.toast = { id: lastId, text, icon, outcome }
   host().onMessage?.({ kind: 'toast', title: '', text })
-  endToast(duration)
+  hideToastAfter(duration)
 }
 
 /**
- * The user is still reading what came of an action. What waits behind it is dropped: whoever asks tells it in its own place.
+ * Whether the current toast tells the result of an action. Also drops the toast that waits behind it: the caller shows
+ * that failure elsewhere on the page.
  */
 export function readsOutcome(): boolean {
-  waiting = undefined
+  showWaitingToast = undefined
   return Boolean(feedback.toast?.outcome)
 }
 
-/** The user does something new: what comes of that may cover what came of the last. */
+/** Allows any toast to replace the current one. For when the user starts a new action. */
 export function endOutcome(): void {
   if (feedback.toast) feedback.toast.outcome = false
 }
 
-/** Adds a line to the toast in sight, an outcome, which then stays as long as the whole takes to read. */
+/** Adds a line to the current toast, which then counts as an `outcome` and stays long enough to read all of it. */
 export function addToToast(line: string): void {
   if (!feedback.toast) return
   feedback.toast.text += `\n${line}`
   feedback.toast.outcome = true
-  endToast(feedback.toast.text.length * 200)
+  hideToastAfter(feedback.toast.text.length * 200)
 }
 
-/** Asks the user. Dialogs wait in line, and only a tap on the confirming button gives "confirm". */
+/** Opens a dialog, or adds it to the queue if one is open. Only a tap on the confirming button gives "confirm". */
 export function dialog(options: DialogOptions): Promise<DialogAnswer> {
-  // Why the last try failed must not stand beside it.
+  // The error of an earlier try must not stay visible next to a success.
   if (options.icon === 'success') feedback.toast = null
   host().onMessage?.({ kind: 'dialog', title: options.title ?? '', text: options.content ?? '' })
   return new Promise(resolve => {
@@ -127,23 +128,27 @@ export function dialog(options: DialogOptions): Promise<DialogAnswer> {
   })
 }
 
-/** Closes the dialog in front without an answer, unless it is firm; false when none is open. */
+/** Closes the dialog in front without an answer, unless it is `firm`. Returns false if none is open. */
 export function closeTopDialog(): boolean {
   const open = question.value
   if (!open?.firm) open?.answer('dismiss')
   return Boolean(open)
 }
 
-/** Covers the page and takes all taps. Not counted: one hide removes it, however often it was shown. Gives what hides this page's alone. */
+/**
+ * Covers the page and blocks all taps. However often it was called, one `hideLoading` removes the indicator.
+ * Returns a function that hides it on this page only.
+ */
 export function showLoading(text = '加载中'): () => void {
   const page = topPage.value
-  waits.set(page, text)
-  return () => void waits.delete(page)
+  loadingTexts.set(page, text)
+  return () => void loadingTexts.delete(page)
 }
-export const hideLoading = (): void => waits.clear()
+/** Hides the loading indicator on every page. */
+export const hideLoading = (): void => loadingTexts.clear()
 
-/** A page has closed: nobody answers its questions any more. */
+/** Closes the dialogs and the loading indicator of a page that has closed. */
 export function dropFeedback(closed: LivePage): void {
-  waits.delete(closed)
+  loadingTexts.delete(closed)
   feedback.dialogs.filter(({ page }) => page === closed).forEach(({ answer }) => answer('dismiss'))
 }

@@ -1,4 +1,4 @@
-/** Runs steps a few at a time, in the order in which they came. */
+/** Limits how many asynchronous steps run at once. The others wait, and start in the order in which they came. */
 export function fewAtOnce(most: number) {
   const waiting: (() => void)[] = []
   let running = 0
@@ -8,7 +8,7 @@ export function fewAtOnce(most: number) {
     try {
       return await step()
     } finally {
-      // Whoever waits takes this place over.
+      // The next step takes over this place, so `running` stays the same.
       const next = waiting.shift()
       if (next) next()
       else running--

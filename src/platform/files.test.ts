@@ -8,7 +8,7 @@ it.each([
   ['验收单\u202Efdp.apk', '验收单_fdp.apk'],
   ['..', '文件'],
   ['', '文件']
-])('%j is saved as %s, in the folder for it', async (wanted, name) => {
+])('%j is saved as %s', async (wanted, name) => {
   const saved = vi.fn(async (_name: string, _file: Blob) => {})
   window.host = { saveFile: saved }
   expect(await saveFile(wanted, new Blob())).toBe(name)

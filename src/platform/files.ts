@@ -1,14 +1,17 @@
 import { host } from './host'
 
-/** Names come from services and addresses too: none may lead to another folder, or be read from its end, where another type seems to stand. */
-const bareName = (name: string): string => name.replace(/[/\\\p{Cc}\p{Bidi_Control}]/gu, '_').replace(/^\.+/, '') || '文件'
+/**
+ * Names can come from services and addresses. Removes characters that lead to another folder, or that reverse the reading
+ * direction, which can disguise the file type.
+ */
+const safeName = (name: string): string => name.replace(/[/\\\p{Cc}\p{Bidi_Control}]/gu, '_').replace(/^\.+/, '') || '文件'
 
 /**
- * Keeps a file where the user finds it again: on the phone, or among the browser's downloads. Gives the path or name
- * under which it lies there. Rejects when the phone refuses it.
+ * Saves a file where the user can find it: on the phone, or in the browser's downloads. Returns its path or name there.
+ * Rejects if the phone refuses.
  */
 export async function saveFile(wanted: string, file: Blob): Promise<string> {
-  const name = bareName(wanted)
+  const name = safeName(wanted)
   const phone = host()
   if (phone.saveFile) return (await phone.saveFile(name, file)) || name
   const address = URL.createObjectURL(file)
@@ -18,7 +21,7 @@ export async function saveFile(wanted: string, file: Blob): Promise<string> {
   return name
 }
 
-/** Shows a saved file in the phone's document viewer; a browser shows what lies at its address. */
+/** Opens a saved file in the phone's document viewer. Without one, the browser opens `address`. */
 export async function openFile(path: string, address: string): Promise<void> {
   const phone = host()
   if (phone.openFile) return phone.openFile(path)

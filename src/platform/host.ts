@@ -1,41 +1,41 @@
 /**
  * The bridge to the native staff app that shows the mini-app in its web view.
- * Every member is optional: without it, the browser does what it can. Functions are called as members of it.
- * docs/host-bridge.md tells the native side of it.
+ * Every member is optional: the browser replaces missing ones as far as it can. Functions are called as methods.
+ * docs/host-bridge.md describes the native side.
  */
 export interface Host {
-  /** The launch text, as handed over; absent when the mini-app was started without one. */
+  /** Absent if the mini-app was started without one. */
   launchText?: string
   /** "ios", "android", or the platform's own name. */
   platform?: string
-  /** Ends the mini-app and returns to the staff app. Rejects when that fails. */
+  /** Closes the mini-app and returns to the staff app. Rejects if that fails. */
   quit?(): Promise<void>
-  /** The phone's code reader in place of the web camera. */
+  /** Opens the phone's own code scanner, used instead of the web camera. */
   openScanner?(options: ScannerOptions): ScannerSession
   /** A store that the phone encrypts and binds to the device. */
   secrets?: SecretStore
-  /** One position fix in the GCJ-02 datum. Rejects when the user or the phone refuses. */
+  /** Returns the current position in the GCJ-02 datum. Rejects if the user or the phone refuses. */
   locate?(): Promise<Position>
-  /** The address text of a GCJ-02 point; empty when the map service knows none. */
+  /** Returns the address of a GCJ-02 point, or an empty text if the map service knows none. */
   addressOf?(point: Point): Promise<string>
-  /** Calls a native plugin of the staff app, such as the keeper of the boarding record. */
+  /** Calls a native plugin of the staff app, such as the one that stores the boarding record. */
   plugin?(name: string, method: string, ...values: unknown[]): Promise<unknown>
-  /** Hands a prepared order to a payment provider. Rejects when it was not paid. */
+  /** Passes a prepared order to a payment provider. Rejects if it was not paid. */
   pay?(provider: 'wxpay' | 'alipay', order: unknown): Promise<void>
   /** Verifies the signature of a downloaded package and installs it. */
   install?(file: Blob): Promise<void>
   lockOrientation?(orientation: 'portrait' | 'landscape'): Promise<void>
-  /** Keeps a file on the phone where the user finds it again, pictures and videos in the album; may answer its path. */
+  /** Saves a file where the user can find it, pictures and videos in the album. May return its path. */
   saveFile?(name: string, file: Blob): Promise<string | void>
-  /** Shows a saved file in the phone's document viewer. */
+  /** Opens a saved file in the phone's document viewer. */
   openFile?(path: string): Promise<void>
-  /** Puts a text on the clipboard. */
+  /** Copies a text to the clipboard. */
   copy?(text: string): Promise<void>
   /** Opens the dialler with a number. */
   dial?(number: string): void
-  /** The staff app's own HTTP client in place of the browser's. */
+  /** Sends a request with the staff app's own HTTP client, used instead of the browser's. */
   send?(call: HttpCall): Promise<HttpReply>
-  /** Told of every toast and dialog that the mini-app raises. */
+  /** Called for every toast and dialog that the mini-app shows. */
   onMessage?(message: RaisedMessage): void
 }
 
@@ -57,9 +57,9 @@ export interface SecretStore {
 }
 
 export interface ScannerOptions {
-  /** Kinds of code looked for, by their names in the barcode detection standard; all when absent. */
+  /** Code formats to look for, named as in the browser's barcode detection API. Default: all. */
   formats?: string[]
-  /** Where the host may lay its picture: the mini-app's controls stand around it. In CSS pixels. */
+  /** Where the host may show the camera picture, in CSS pixels. The mini-app's controls are around it. */
   area?: { left: number; top: number; width: number; height: number }
   onRead(text: string, format?: string): void
   /** The user closed the host's own scanner. */
@@ -78,16 +78,16 @@ export interface HttpCall {
   method: string
   url: string
   header: Record<string, string>
-  /** The encoded body; absent for none. */
+  /** Already encoded. */
   body?: string
   timeout: number
-  /** False: no cookie goes out, and none is kept. */
+  /** False: cookies are neither sent nor stored. */
   cookies: boolean
 }
 
 export interface HttpReply {
   statusCode: number
-  /** The parsed value where the body is JSON text, else the text. */
+  /** The parsed value if the body is JSON, otherwise the text. */
   data: unknown
   header: Record<string, string>
 }
@@ -106,10 +106,10 @@ declare global {
 
 export const host = (): Host => window.host ?? {}
 
-/** "ios", "android", or what the host calls itself; guessed from the browser when there is no host. */
+/** "ios", "android", or the host's own name for its platform. Without a host, guessed from the browser. */
 export function platformName(): string {
-  const named = host().platform
-  if (named) return named
+  const { platform } = host()
+  if (platform) return platform
   if (/android/i.test(navigator.userAgent)) return 'android'
   return /iphone|ipad|ipod/i.test(navigator.userAgent) ? 'ios' : 'web'
 }

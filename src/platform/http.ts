@@ -4,19 +4,19 @@ export interface Sending {
   method: string
   url: string
   header?: Record<string, string>
-  /** Query fields for GET, else the body. */
+  /** The query fields of a GET, otherwise the body. */
   data?: unknown
-  /** Milliseconds. */
+  /** In milliseconds. Default: 60,000. */
   timeout?: number
   cookies?: boolean
 }
 
-/** What a call without any HTTP answer rejects with. Its text is for the log, never for the user. */
+/** The rejection of a request that got no HTTP response. Its text is for the log, not for the user. */
 export interface TransportFailure {
   errMsg: string
 }
 
-/** Sends one call. Any HTTP answer resolves, whatever its status; no answer rejects. */
+/** Sends a request. Resolves with any HTTP response, whatever its status, and rejects if there is none. */
 export async function send(sending: Sending): Promise<HttpReply> {
   const method = sending.method.toUpperCase()
   const header = { ...sending.header }
@@ -33,9 +33,9 @@ export async function send(sending: Sending): Promise<HttpReply> {
 
 async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
   const stop = new AbortController()
-  let late = false
+  let hasTimedOut = false
   const timer = setTimeout(() => {
-    late = true
+    hasTimedOut = true
     stop.abort()
   }, call.timeout)
   try {
@@ -50,12 +50,13 @@ async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
     const text = await response.text()
     return { statusCode: response.status, data: parsed(text), header: Object.fromEntries(response.headers) }
   } catch (error) {
-    throw { errMsg: late ? 'request:fail timeout' : `request:fail ${(error as Error).message}` } satisfies TransportFailure
+    throw { errMsg: hasTimedOut ? 'request:fail timeout' : `request:fail ${(error as Error).message}` } satisfies TransportFailure
   } finally {
     clearTimeout(timer)
   }
 }
 
+/** The value of a JSON text, or the text itself if it isn't JSON. */
 export function parsed(text: string): unknown {
   try {
     return JSON.parse(text)
@@ -64,14 +65,14 @@ export function parsed(text: string): unknown {
   }
 }
 
-/** Puts the fields behind the address, each encoded once; absent fields stay out, null stays. */
+/** Adds the fields to the address as its query. Undefined fields are left out, null is sent. */
 export function withQuery(url: string, data: unknown): string {
   const query = formText(data)
   if (!query) return url
   return `${url}${url.includes('?') ? '&' : '?'}${query}`
 }
 
-/** Half an emoji, left by a text that was cut, could not be encoded. */
+/** A text that was cut may end in half an emoji, which can't be encoded: `toWellFormed` replaces it. */
 const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value).toWellFormed())
 
 function formText(data: unknown): string {

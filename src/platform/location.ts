@@ -1,9 +1,9 @@
 import { host, type Point, type Position } from './host'
 
-/** One position fix in the GCJ-02 datum. Rejects when it is refused. */
+/** Returns the current position in the GCJ-02 datum. Rejects if the user or the phone refuses. */
 export const locate = async (): Promise<Position> => host().locate?.() ?? locateByBrowser()
 
-/** The address text of a GCJ-02 point; empty where the map service knows none. */
+/** Returns the address of a GCJ-02 point, or an empty text if the map service knows none. */
 export async function addressOf(point: Point): Promise<string> {
   const answer = host().addressOf?.(point)
   if (!answer) throw new Error('No map service')
@@ -18,12 +18,12 @@ async function locateByBrowser(): Promise<Position> {
   return { latitude, longitude, accuracy: coords.accuracy, altitude: coords.altitude }
 }
 
-const PATIENCE = 20_000
+const TIMEOUT = 20_000
 
-/** Rejects after 20 seconds: callers cover the screen while the phone looks for itself, so that must end. */
+/** Rejects after 20 seconds, because callers block the screen while the phone determines its position. */
 export function inTime<T>(answer: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('locate:fail timeout')), PATIENCE)
+    const timer = setTimeout(() => reject(new Error('locate:fail timeout')), TIMEOUT)
     answer.then(resolve, reject).finally(() => clearTimeout(timer))
   })
 }

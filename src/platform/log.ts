@@ -1,35 +1,36 @@
 /**
- * Diagnostics, at two levels. The build puts the place of each statement behind its line
+ * Writes diagnostics to the console. The build adds the source position of each statement
  * (build/log-places.ts turns `log.write(…)` into `log.writeAt("src/…:12", …)`).
- * Tokens, passwords and identity-card numbers are masked here and nowhere else.
+ * Tokens, passwords and identity-card numbers are masked here, so callers can log whole records.
  */
 const MASK = '***'
-/** A list is shown up to here: masking thousands of rows would hold up the screen. */
-const LONG = 100
+/** The rest of a list is left out: masking thousands of rows would block the screen. */
+const MAX_ITEMS = 100
 const SECRETS = 'authorization|token|toke|password|idNo'
 const secretField = new RegExp(`(?:${SECRETS})$`, 'i')
 const mentioned = new RegExp(SECRETS, 'i')
-/** In JSON texts, also when they are quoted in another one: up to the closing quote, or the end of a broken text. */
+/** A secret in JSON, also in JSON quoted inside other JSON: up to the closing quote, or to the end if the text was cut. */
 const quoted = new RegExp(`((?:${SECRETS})\\\\*["']?\\s*[:=]\\s*(\\\\*["']))[^]*?(?=\\2\\s*(?:[,}\\])]|$)|$)`, 'gi')
-/** In addresses and loose texts. */
+/** A secret in an address or any other text. */
 const bare = new RegExp(`((?:${SECRETS})["']?\\s*[:=]\\s*)(?!\\\\*["'])[^&#\\s,}]+`, 'gi')
-/** The parts of an address, any of which may have been encoded. */
+/** One part of an address. It may be encoded. */
 const part = /[^\s?&=#]+/g
 const secretValues = new Set<string>()
 
-/** Masks this value wherever it shows up in a line from now on. */
+/** Masks this value in all later log lines. */
 export function keepSecret(value: unknown): void {
   if (typeof value === 'string' && value.length > 3) secretValues.add(value)
 }
 
+/** A copy of the value without its secrets. */
 export function masked(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return maskedText(value)
   if (typeof value !== 'object' || value === null) return value
-  if (value instanceof Error) return maskedText(withFrames(value))
+  if (value instanceof Error) return maskedText(withStack(value))
   if (depth > 8) return '…'
   if (Array.isArray(value)) {
-    const start = value.slice(0, LONG).map(item => masked(item, depth + 1))
-    return value.length > LONG ? [...start, `… ${value.length - LONG} more`] : start
+    const start = value.slice(0, MAX_ITEMS).map(item => masked(item, depth + 1))
+    return value.length > MAX_ITEMS ? [...start, `… ${value.length - MAX_ITEMS} more`] : start
   }
   if (Object.getPrototypeOf(value) !== Object.prototype && Object.getPrototypeOf(value) !== null) return value
   return Object.fromEntries(
@@ -37,8 +38,8 @@ export function masked(value: unknown, depth = 0): unknown {
   )
 }
 
-/** Where the error arose stands in its frames, which some browsers begin with the message. */
-function withFrames({ name, message, stack = '' }: Error): string {
+/** The stack with the message before it. Only some browsers include the message in the stack. */
+function withStack({ name, message, stack = '' }: Error): string {
   const head = `${name}: ${message}`
   return stack.startsWith(head) ? stack : `${head}\n${stack}`
 }

@@ -23,7 +23,7 @@ describe('a repeated action', () => {
     return stop
   }
 
-  it('runs until it is stopped, and no longer than its page', async () => {
+  it('runs until it is stopped or its page closes', async () => {
     const stop = await openRepeating()
     vi.advanceTimersByTime(3000)
     expect(action).toHaveBeenCalledTimes(3)
@@ -37,7 +37,7 @@ describe('a repeated action', () => {
     expect(action).not.toHaveBeenCalled()
   })
 
-  it('never begins once its page has closed, such as with a late answer', async () => {
+  it('never starts after its page has closed', async () => {
     let page!: ReturnType<typeof usePage>
     const opening = openPage({
       setup() {
@@ -55,7 +55,7 @@ describe('a repeated action', () => {
     expect(action).not.toHaveBeenCalled()
   })
 
-  it('is made up for at once when the phone has slept', async () => {
+  it('runs at once if the phone has slept for longer than the interval', async () => {
     await openRepeating()
     pause()
     vi.setSystemTime(Date.now() + 60_000)
@@ -67,7 +67,7 @@ describe('a repeated action', () => {
   })
 })
 
-it('a page opens to whoever is allowed, and can be asked for again where that could not be told', async () => {
+it('a page opens only if the user is allowed, and can be loaded again after an error', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const screen = { render: () => h('p', '订单') }
   const allowed = vi.fn(async () => true).mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(false)

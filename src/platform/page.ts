@@ -1,7 +1,7 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
 import { back, backTo, livePages, mayDrop, push, relaunch, replace, topPage, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
-/** What a screen and the components in it know of the page they stand on. */
+/** Provides the page to the components on it. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
 
 const livePage = (): LivePage => {
@@ -14,64 +14,71 @@ function hook<Name extends keyof PageHooks>(name: Name) {
   return (action: PageHooks[Name]): void => {
     const hooks = livePage().hooks[name]
     hooks.add(action)
-    // What a part of the page wants done at its end is done, also when that part has gone before.
+    // `onUnload` also runs for a component that was removed before the page closes.
     onScopeDispose(() => name !== 'unload' && hooks.delete(action))
   }
 }
 
-/** Once, after the page was created; with its parameters. */
+/** Runs once when the page has been created, with its parameters. */
 export const onLoad = hook('load') as <P = Parameters>(action: (parameters: P) => void) => void
-/** Each time the page comes to the front. */
+/** Runs each time the page comes to the front. */
 export const onShow = hook('show')
-/** Once, when the page stands on the screen. */
+/** Runs once when the page is on the screen. */
 export const onReady = hook('ready')
-/** Each time the page is covered or the mini-app goes to the background. */
+/** Runs each time the page is covered or the mini-app goes to the background. */
 export const onHide = hook('hide')
-/** Once, when the page is closed or replaced. */
+/** Runs once when the page is closed or replaced. */
 export const onUnload = hook('unload')
-/** The user wants to go back; answering false refuses. The page's own `back` asks no guard. */
+/** Runs when the user goes back, not when the page itself calls `back`. Return false to stay on the page. */
 export const onBack = hook('back')
-/** The page was pulled down; the sign stays until the returned promise has settled. */
+/** Runs when the user pulls the page down. The loading sign stays until the returned promise settles. */
 export const onPullDown = hook('pullDown')
 
 export interface Page<P> {
-  /** What the opening page handed over. */
+  /** Passed by the page that opened this one, or by its address. */
   parameters: P
   setTitle(text: string): void
-  /** Runs the action once, unless the page has closed by then. */
+  /** Runs the action once, unless the page has closed by then. Returns a function that cancels it. */
   later(milliseconds: number, action: () => void): () => void
-  /** Runs the action again and again until the page has closed, covered or not. A phone that has slept past its time runs it at once. */
+  /**
+   * Repeats the action until the page closes, even while it is covered. If the phone has slept for longer than the
+   * interval, the action runs as soon as the page shows again. Returns a function that stops it.
+   */
   every(milliseconds: number, action: () => void): () => void
-  /** Closes this page, and `count - 1` below it. Does nothing once another page lies on top. */
+  /** Closes this page and the `count - 1` pages below it. Does nothing if another page is on top. */
   back(count?: number): void
-  /** Opens a page on top. Does nothing once there is one, so that two taps never open two. */
+  /** Opens a page on top. Does nothing if there already is one, so that two taps don't open two pages. */
   push(target: string, parameters?: Parameters): void
-  /** Opens a page in this one's place. Does nothing once another page lies on top. */
+  /** Opens a page in place of this one. Does nothing if another page is on top. */
   replace(target: string, parameters?: Parameters): void
-  /** Goes back to the nearest page of that path or name, or starts anew with one. Does nothing once another page lies on top. */
+  /**
+   * Goes back to the nearest page with this path or name. If there is none, closes all pages and opens it.
+   * Does nothing if another page is on top.
+   */
   backTo(target: string): void
-  /** Whether this page is in front. */
   inFront(): boolean
-  /** What is being sent from here. Until it has been taken out again, the user's back holds. */
+  /** One object for each submit in progress. The user can't go back until it is empty. */
   sending: Set<object>
-  /** For what takes the place of a form: whether the user lets go of what he has entered there and not sent. */
+  /** Asks whether to discard unsent input, if there is any. Call it before replacing a form with something else. */
   mayDrop(): Promise<boolean>
-  /** Scrolls the content back to its start. */
+  /** Scrolls the content to the top. */
   toTop(): void
-  /** The right end of the bar, for a chooser; buttons have `BarButton`. */
+  /* Targets for `<Teleport>`. */
+
+  /** The right end of the title bar. Use `BarButton` for buttons. */
   bar: string
-  /** Where popups and overlays lie: above this page's content, and covered together with it. */
+  /** For popups and overlays: above this page's content, and hidden together with it. */
   layer: string
-  /** Above the scrolling content, where a page without a bar draws its own head. */
+  /** Above the scrolling content, for a page that draws its own title bar. */
   head: string
-  /** The foot below the scrolling content, where fixed buttons stand. */
+  /** Below the scrolling content, for fixed buttons. */
   foot: string
 }
 
 export function usePage<P = Parameters>(): Page<P> {
   const page = livePage()
   const inFront = () => topPage.value?.id === page.id
-  /** Answers still come when their page has closed; what they begin would outlive it. */
+  /** Answers can arrive after the page has closed, and must not start timers then. */
   const isClosed = () => !livePages.includes(page)
   return {
     parameters: page.parameters as P,
@@ -95,7 +102,7 @@ export function usePage<P = Parameters>(): Page<P> {
         last = Date.now()
         action()
       }
-      // Timers stand still while the phone sleeps.
+      // Timers don't run while the phone sleeps.
       const catchUp = () => void (Date.now() - last > milliseconds && run())
       const timer = setInterval(run, milliseconds)
       page.timers.add(timer)
@@ -121,14 +128,14 @@ export function usePage<P = Parameters>(): Page<P> {
   }
 }
 
-/** Whoever goes back is asked first, while there is something to lose. */
+/** Registers unsent input. While it is changed, the user is asked before they leave the page. */
 export function useDraft(draft: Draft): void {
   const { drafts } = livePage()
   drafts.add(draft)
   onScopeDispose(() => drafts.delete(draft))
 }
 
-/** While `open` is true, the user's back calls `close` instead of leaving the page. */
+/** While `open` is true, going back calls `close` instead of leaving the page. */
 export function usePopup(open: Ref<boolean> | (() => boolean), close: () => void): void {
   const { popups } = livePage()
   const entry = () => close()

@@ -6,31 +6,31 @@ import { stack, topPage } from './stack'
 
 export { topPage }
 
-/** One line of a mini-app's page table. */
+/** An entry in a mini-app's page table. */
 export interface PageSettings {
   /** With a leading "/", such as "/pages/home/index". */
   path: string
-  /** The route name, where the mini-app opens its pages by name; several names may open one page. */
+  /** One or more route names, if the mini-app opens its pages by name. */
   name?: string | string[]
-  /** The bar's text; a page may change it. */
+  /** The text of the title bar. The page can change it. */
   title?: string
-  /** False: no bar, the page draws its own head. */
+  /** False: there is no title bar, because the page draws its own. */
   bar?: boolean
-  /** False: the bar has no back arrow. */
+  /** False: the title bar has no back arrow. */
   backArrow?: boolean
-  /** Pulling the page down runs its refresh handler. "list": after a short pull, since a list loses nothing by it. */
+  /** Pulling the page down runs its `onPullDown` hooks. "list": a short pull is enough, because a list loses no input. */
   pullDown?: boolean | 'list'
-  /** False: the edge swipe does nothing here. */
+  /** False: a swipe from the edge doesn't go back. */
   swipeBack?: boolean
   /**
-   * Whether the user may open it; the page stays closed otherwise, also to who comes by its address. Rejects where that
-   * can't be told.
+   * Whether the user may open the page, also by its address. Rejects if that can't be determined, and the page then offers
+   * another try.
    */
   allowed?: (page: PageSettings) => boolean | Promise<boolean>
   load: () => Promise<{ default: Component }>
 }
 
-/** Where a back came from: the bar's arrow, or the phone (back key, browser, edge swipe). */
+/** How the user went back: with the arrow in the title bar, or with the phone (back key, browser, edge swipe). */
 export type BackSource = 'bar' | 'system'
 
 export interface PageHooks {
@@ -39,17 +39,17 @@ export interface PageHooks {
   ready: () => void
   hide: () => void
   unload: () => void
-  /** False refuses. */
+  /** Returns false to stay on the page. */
   back: (source: BackSource) => boolean | void | Promise<boolean | void>
   pullDown: () => unknown
 }
 
-/** What the user has entered on a page, and would lose with it. */
+/** Input that the user would lose by leaving the page. */
 export interface Draft {
   isChanged: () => boolean
-  /** It may have been sent all the same. */
+  /** Whether it may have been sent, although no answer came. */
   isInDoubt?: () => boolean
-  /** In place of the usual question; false keeps it. */
+  /** Replaces the usual question. Resolves with false to keep the input. */
   ask?: () => Promise<boolean>
 }
 
@@ -60,13 +60,13 @@ export interface LivePage {
   readonly settings: PageSettings
   readonly parameters: Parameters
   title: string
-  /** Null until its code has arrived. */
+  /** Null until its code has loaded. */
   component: Component | null
-  /** Why nothing of it can be seen: its code did not arrive, or could not draw it, or the user has no right to it. */
+  /** Why the page can't be shown: it didn't load ("code"), failed to render ("drawing"), or isn't allowed ("barred"). */
   failure: 'code' | 'drawing' | 'barred' | null
-  /** Open popups, the last on top; closing one must not act. */
+  /** Functions that close the open popups without any other effect. The last popup is on top. */
   popups: Set<() => void>
-  /** What is being sent from here; each settles by its time-out. */
+  /** One object for each submit in progress. Each ends after its time-out at the latest. */
   sending: Set<object>
   drafts: Set<Draft>
   hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
@@ -77,7 +77,7 @@ export interface LivePage {
 
 export interface PageTable {
   pages: PageSettings[]
-  /** How parameter values reach a page of this mini-app. */
+  /** Converts the parameters before a page receives them. */
   deliver?: (parameters: Parameters) => Parameters
   /** Runs each time a page comes to the front. */
   onShow?: () => void
@@ -88,7 +88,7 @@ let lastId = 0
 
 export const livePages = stack as readonly LivePage[]
 
-/** Opens the entry page, or the page that the address names behind "#", and tells when its code is there. */
+/** Opens the page that the address names after "#", otherwise the entry page. Resolves when its code has loaded or failed. */
 export async function startPages(settings: PageTable, address = ''): Promise<void> {
   table = settings
   stack.splice(0).forEach(unload)
@@ -136,7 +136,7 @@ function open(target: string, parameters?: Parameters): LivePage {
   return page
 }
 
-/** Loads the page's code and begins its life; a page that failed says so, and begins again when the user asks for it. */
+/** Loads the page's code and starts the page, also again after a failure. */
 export async function fetchCode(page: LivePage): Promise<void> {
   page.failure = null
   page.started = page.shown = false
@@ -152,7 +152,7 @@ export async function fetchCode(page: LivePage): Promise<void> {
   }
 }
 
-/** A structured copy that the sender can no longer reach; files and other platform objects go along as they are. */
+/** Copies lists, plain records and dates at every depth. Files and other platform objects are not copied. */
 export function deepCopy<T>(value: T): T {
   if (Array.isArray(value)) return value.map(deepCopy) as T
   if (typeof value !== 'object' || value === null) return value
@@ -161,7 +161,7 @@ export function deepCopy<T>(value: T): T {
   return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, deepCopy(item)])) as T
 }
 
-/* ---- life ---- */
+/* ---- lifecycle ---- */
 
 const run = <Name extends keyof PageHooks>(page: LivePage, name: Name, ...values: unknown[]) => {
   for (const hook of [...page.hooks[name]]) {
@@ -173,7 +173,7 @@ const run = <Name extends keyof PageHooks>(page: LivePage, name: Name, ...values
   }
 }
 
-/** The page stands on the screen for the first time. */
+/** Runs the first hooks of a page that has just been rendered. */
 export function begin(page: LivePage): void {
   if (page.started || !stack.includes(page)) return
   page.started = true
@@ -207,21 +207,21 @@ function unload(page: LivePage): void {
   if (page.started) run(page, 'unload')
 }
 
-/** The mini-app went to the background, or the phone's scanner covers it. */
+/** Call it when the mini-app goes to the background, or when the scanner covers it. */
 export const pause = () => hide(topPage.value)
-/** It is back in front. */
+/** Call it when the mini-app is in front again. */
 export const resume = () => show(topPage.value)
 
-/* ---- moves ---- */
+/* ---- navigation ---- */
 
-/** Opens a page by path (which may carry a text query) or by route name, on top of the current one. */
+/** Opens a page on top of the current one. `target` is a route name or a path, which may have a query. */
 export function push(target: string, parameters?: Parameters): void {
   const page = open(target, parameters)
   hide(topPage.value)
   stack.push(page)
 }
 
-/** Opens a page in the place of the current one. */
+/** Opens a page in place of the current one. */
 export function replace(target: string, parameters?: Parameters): void {
   const page = open(target, parameters)
   const old = topPage.value
@@ -229,14 +229,14 @@ export function replace(target: string, parameters?: Parameters): void {
   if (old) unload(old)
 }
 
-/** Empties the stack and starts again from a page; the program goes on. */
+/** Closes all pages and opens a new one. The program keeps running. */
 export function relaunch(target: string, parameters?: Parameters): void {
   const page = open(target, parameters)
   const old = stack.splice(0, stack.length, page)
   old.reverse().forEach(unload)
 }
 
-/** Closes the top pages, without showing those between; the lowest page stays. */
+/** Closes the top pages without showing those in between. The lowest page always stays. */
 export function back(count = 1): void {
   const closed = stack.splice(Math.max(1, stack.length - count))
   if (!closed.length) return
@@ -244,7 +244,7 @@ export function back(count = 1): void {
   show(topPage.value)
 }
 
-/** Goes back to the nearest page of that path or name below; false when there is none. */
+/** Goes back to the nearest page with this path or name. Returns false if there is none. */
 export function backTo(target: string): boolean {
   const settings = find(target)
   const place = stack.slice(0, -1).map(page => page.settings).lastIndexOf(settings!)
@@ -253,14 +253,14 @@ export function backTo(target: string): boolean {
   return true
 }
 
-/** Ends the mini-app. Rejects when the host cannot end it. */
+/** Closes the mini-app. Rejects if the host can't. */
 export async function leave(): Promise<void> {
   const phone = host()
   if (phone.quit) await phone.quit()
   else window.close()
 }
 
-/** The same for the user, who reads it when the host cannot. Tells whether it has ended. */
+/** Closes the mini-app, or tells the user that the host can't. Returns whether it has closed. */
 export async function exit(): Promise<boolean> {
   try {
     await leave()
@@ -273,8 +273,8 @@ export async function exit(): Promise<boolean> {
 }
 
 /**
- * Closes the open dialog or popup in front, without acting; false when there is none. While something is being sent, all
- * else stays as it is: whoever left now would find the old state, and send it again.
+ * Closes the dialog or popup in front without any other effect. Returns false if there is none, so the user may go back.
+ * During a submit only a dialog closes: a user who left the page now would see the old state, and might submit again.
  */
 export function closeFront(): boolean {
   if (closeTopDialog()) return true
@@ -288,7 +288,7 @@ export function closeFront(): boolean {
 }
 
 const leaveGuards = new Set<() => boolean | Promise<boolean>>()
-/** What goes on behind all pages would end with the mini-app: it may ask before the user leaves. Answering false refuses. */
+/** Runs before the user leaves the mini-app, for work that continues after its page has closed. Return false to stay. */
 export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
 
 async function askToDrop({ isInDoubt }: Draft): Promise<boolean> {
@@ -296,7 +296,7 @@ async function askToDrop({ isInDoubt }: Draft): Promise<boolean> {
   return await dialog({ content, cancelText: '继续填写', confirmText }) === 'confirm'
 }
 
-/** What the user has entered and not sent goes only if he says so. */
+/** Asks the user whether to discard unsent input. Returns true without asking if there is none. */
 export async function mayDrop(drafts: Iterable<Draft>): Promise<boolean> {
   const draft = [...drafts].find(({ isChanged }) => isChanged())
   return !draft || (draft.ask ?? askToDrop)(draft)
@@ -305,9 +305,11 @@ export async function mayDrop(drafts: Iterable<Draft>): Promise<boolean> {
 let deciding = false
 
 /**
- * The user goes back, by whatever means. An open dialog or popup takes it first and closes without acting, and what is
- * being sent holds it. Then the top page's guard may refuse, and the user is asked about what he has not sent. Then one
- * page closes; on the entry page it leaves the mini-app.
+ * Handles every way in which the user can go back:
+ * 1. An open dialog or popup closes, and nothing else happens. Nothing happens during a submit either.
+ * 2. The `onBack` hooks of the top page can refuse.
+ * 3. The user is asked about unsent input.
+ * 4. The top page closes, or the whole mini-app if it is the entry page.
  */
 export async function userBack(source: BackSource): Promise<void> {
   if (closeFront()) return

@@ -6,7 +6,7 @@ it.each([
   ['0271-5550160,2', '0271-5550160,2'],
   ['**21*13813926058#', '2113813926058'],
   [13813926058, '13813926058']
-])('%s reaches the dialler as a number, never as a command', (text, number) => {
+])('%s is dialled as %s', (text, number) => {
   const phone = { dial: vi.fn() }
   window.host = phone
   dial(text)

@@ -4,20 +4,20 @@ import { draw, type Shrinking } from './shrink'
 import Shrinker from './shrink.worker?worker&inline'
 import { withoutLeaving } from './surroundings'
 
-/** "file": a document of any form. */
+/** "file": a file of any type. */
 export type FileKind = 'picture' | 'video' | 'file'
 
 export interface PickOptions {
   kind?: FileKind
-  /** True: a fresh shot only. Else the phone offers album and camera. */
+  /** True: only a new photo. Otherwise the phone offers its album and the camera. */
   cameraOnly?: boolean
-  /** The most files that may be picked at once. */
+  /** How many files the user may pick at once. Default: 1. */
   count?: number
 }
 
 const accepted: Record<FileKind, string> = { picture: 'image/*', video: 'video/*', file: '' }
 
-/** Lets the user pick files; an empty list when nothing was picked. */
+/** Lets the user pick files. Returns an empty list if they pick none. */
 export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 1 }: PickOptions = {}): Promise<File[]> {
   const input = document.createElement('input')
   input.type = 'file'
@@ -25,7 +25,7 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
   input.multiple = count > 1
   input.hidden = true
   if (cameraOnly) input.setAttribute('capture', 'environment')
-  // Some web views forget an input that stands in no document, and its answer with it.
+  // Some web views never report the files of an input outside the document.
   document.body.append(input)
 
   const stop = new AbortController()
@@ -34,7 +34,7 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
     input.addEventListener('change', answer)
     input.addEventListener('cancel', answer)
     input.click()
-    // Chromium before 113 does not report a closed chooser: a touch of the page does, unless files are still on their way.
+    // Chromium before 113 doesn't report a cancelled chooser, but the user can touch the page again. Picked files may still arrive.
     document.addEventListener('pointerdown', () => setTimeout(answer, 3000), { signal: stop.signal })
   }))
   stop.abort()
@@ -43,13 +43,13 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
   return picked.slice(0, count)
 }
 
-/** A smaller copy as JPEG, drawn aside so that the page stays free. Rejects when the file is no picture that the web view can read. */
+/** Creates a smaller JPEG copy, in a worker if possible to keep the page responsive. Rejects if the web view can't read the picture. */
 export async function compress(picture: File, shrinking: Shrinking): Promise<File> {
-  const copy = (await drawnAside(picture, shrinking).catch(() => null)) ?? (await oneAtATime(() => drawnHere(picture, shrinking)))
+  const copy = (await shrinkInWorker(picture, shrinking).catch(() => null)) ?? (await oneAtATime(() => shrinkOnPage(picture, shrinking)))
   return new File([copy], picture.name.replace(/(\.\w+)?$/, '.jpg'), { type: copy.type })
 }
 
-/** A phone has no room for many whole photos. */
+/** Phones don't have enough memory for several full-size photos. */
 const oneAtATime = fewAtOnce(1)
 
 let shrinker: { worker: Worker; broken: Promise<never> } | undefined
@@ -59,7 +59,7 @@ function startShrinker() {
   return { worker, broken: new Promise<never>((_, reject) => (worker.onerror = reject)) }
 }
 
-async function drawnAside(picture: File, shrinking: Shrinking): Promise<Blob | null> {
+async function shrinkInWorker(picture: File, shrinking: Shrinking): Promise<Blob | null> {
   shrinker ??= startShrinker()
   const { port1, port2 } = new MessageChannel()
   const answer = new Promise<Blob | null>(resolve => (port1.onmessage = ({ data }) => resolve(data)))
@@ -67,7 +67,7 @@ async function drawnAside(picture: File, shrinking: Shrinking): Promise<Blob | n
   return Promise.race([answer, shrinker.broken])
 }
 
-async function drawnHere(picture: File, shrinking: Shrinking): Promise<Blob> {
+async function shrinkOnPage(picture: File, shrinking: Shrinking): Promise<Blob> {
   const address = URL.createObjectURL(picture)
   const canvas = document.createElement('canvas')
   try {
@@ -80,21 +80,21 @@ async function drawnHere(picture: File, shrinking: Shrinking): Promise<Blob> {
     return copy
   } finally {
     URL.revokeObjectURL(address)
-    // Phones keep a canvas in memory long after its last use.
+    // Free the memory now: phones keep an unused canvas for a long time.
     canvas.width = canvas.height = 0
   }
 }
 
 const previews = new WeakMap<Blob, string>()
 
-/** The address under which a picked file can be shown; the same one each time. */
+/** The address that shows a picked file. It is the same each time. */
 export function previewOf(file: Blob): string {
   const address = previews.get(file) ?? URL.createObjectURL(file)
   previews.set(file, address)
   return address
 }
 
-/** How many seconds a video lasts. Rejects when the web view can't play it. */
+/** The length of a video in seconds. Rejects if the web view can't play it. */
 export function secondsOf(video: Blob): Promise<number> {
   return new Promise((resolve, reject) => {
     const player = document.createElement('video')

@@ -1,2 +1,2 @@
-/** The page was pinched larger: fingers move it about, and mean nothing else. */
+/** Whether the user has zoomed in. Their fingers then move the page, and must not trigger any gesture. */
 export const isPinched = (): boolean => (window.visualViewport?.scale ?? 1) > 1

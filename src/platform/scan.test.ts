@@ -7,7 +7,7 @@ import { onHide, onShow } from './page'
 import { livePages, relaunch, userBack } from './pages'
 import { scanCode, ScanCancelled } from './scan'
 
-/** What the phone's reader is opened with: told by the opening itself, however long the camera page took to arrive. */
+/** Resolves with the scanner's options when the camera page has loaded and opened it. */
 let reader: Promise<ScannerOptions>
 const close = vi.fn()
 const seen: string[] = []
@@ -47,7 +47,7 @@ it('reads one code while the page below is covered', async () => {
   expect(close).toHaveBeenCalledOnce()
 })
 
-it('is closed by the phone\'s back key, which leaves the page open', async () => {
+it('closes with the phone\'s back key, and the page stays open', async () => {
   const code = scanCode()
   await reader
   void userBack('system')
@@ -55,7 +55,7 @@ it('is closed by the phone\'s back key, which leaves the page open', async () =>
   expect([livePages.length, scanPage()]).toEqual([1, null])
 })
 
-it('says that there is no camera, and fails with its error once the user has read that', async () => {
+it('shows that there is no camera, and rejects with its error when the user goes back', async () => {
   const code = scanCode()
   const { onError } = await reader
   onError!(new Error('no camera'))
@@ -65,7 +65,7 @@ it('says that there is no camera, and fails with its error once the user has rea
   await expect(code).rejects.toThrow('no camera')
 })
 
-it('opens once for two quick taps', async () => {
+it('opens only once for two quick taps', async () => {
   const code = scanCode()
   await expect(scanCode()).rejects.toBeInstanceOf(ScanCancelled)
   const { onRead } = await reader
@@ -73,7 +73,7 @@ it('opens once for two quick taps', async () => {
   expect(await code).toBe('A1')
 })
 
-it('opens no camera over another page, when its own arrives after the user has gone on', async () => {
+it('does not open the camera if the user has left the page by then', async () => {
   const code = scanCode()
   expect(feedback.loading).not.toBeNull()
   relaunch('/trial')

@@ -4,71 +4,71 @@ import { log } from './log'
 import { pause, resume, topPage } from './pages'
 import { withoutLeaving } from './surroundings'
 
-/** All kinds of one-dimensional code. */
+/** All formats of one-dimensional codes. */
 export const lineCodes = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'codabar', 'code_39', 'code_93', 'code_128', 'itf']
 
-/** Starts reading codes with the host's reader, else with the web camera, whose picture fills `place`. */
+/** Starts the host's scanner, or else the web camera, whose picture fills `place`. */
 export function openReader(place: HTMLElement, options: ScannerOptions): ScannerSession {
   const session = host().openScanner?.(options)
   if (session) return session
   let isOpen = true
   const camera = import('./camera').then(({ openCamera }) => openCamera(place, options))
-  // By the time it fails, the user may have gone on, and another reader may be open.
+  // Ignore errors after closing: another scanner may be open by then.
   camera.catch(error => isOpen && options.onError?.(error))
-  const tell = (action: (session: ScannerSession) => void) => void camera.then(action, () => {})
+  const whenOpen = (action: (session: ScannerSession) => void) => void camera.then(action, () => {})
   return {
-    pause: () => tell(session => session.pause()),
-    resume: () => tell(session => session.resume()),
-    torch: on => tell(session => session.torch(on)),
+    pause: () => whenOpen(session => session.pause()),
+    resume: () => whenOpen(session => session.resume()),
+    torch: on => whenOpen(session => session.torch(on)),
     close() {
       isOpen = false
-      tell(session => session.close())
+      whenOpen(session => session.close())
     }
   }
 }
 
 export interface ScanOptions {
-  /** Kinds of code looked for, by their names in the barcode detection standard; all when absent. */
+  /** Code formats to look for, named as in the browser's barcode detection API. Default: all. */
   formats?: string[]
-  /** The user may read a picture instead. */
+  /** Also lets the user pick a picture that contains the code. */
   album?: boolean
 }
 
-/** The user closed the scanner. */
+/** The scan ended without a code: the user closed the scanner, or left the page before it opened. */
 export class ScanCancelled extends Error {
   constructor() {
     super('scanCode:fail cancel')
   }
 }
 
-/** Nobody waits longer for the camera page, while its busy sign takes all taps; a browser would for minutes. */
-const PATIENCE = 15_000
-const fetchPage = () => new Promise<typeof import('./shell/scanPage')>((resolve, reject) => {
-  setTimeout(reject, PATIENCE, new Error('timeout'))
+/** The loading indicator blocks the screen until the camera page has loaded. Browsers would try for minutes. */
+const TIMEOUT = 15_000
+const loadScanPage = () => new Promise<typeof import('./shell/scanPage')>((resolve, reject) => {
+  setTimeout(reject, TIMEOUT, new Error('timeout'))
   import('./shell/scanPage').then(resolve, reject)
 })
 
 let scanning = false
 
 /**
- * Reads one code on a camera page of its own and gives its text. Rejects with `ScanCancelled` when the user
- * closes that page, or with the camera's error when there was no picture to read from.
+ * Opens a camera page, reads one code and returns its text. Rejects with `ScanCancelled` if the user closes the camera
+ * page, or with the camera's error if there was no picture.
  */
 export async function scanCode(options: ScanOptions = {}): Promise<string> {
-  // A second tap, while the first still fetches the camera page.
+  // Ignore a second tap while the camera page is loading.
   if (scanning) throw new ScanCancelled()
   scanning = true
   const asking = topPage.value
   try {
     showLoading()
-    const { openScanPage } = await fetchPage().catch(error => {
+    const { openScanPage } = await loadScanPage().catch(error => {
       log.error('scanner code', error)
       toast('扫码页面加载失败，请检查网络')
       throw new Error('scanCode:fail page')
     }).finally(hideLoading)
-    // Who has left meanwhile wants no camera.
+    // The user has left the page in the meantime.
     if (topPage.value !== asking) throw new ScanCancelled()
-    // The phone's own comings and goings say nothing about the page while the camera covers it.
+    // The page stays hidden while the camera covers it, even if the mini-app goes to the background and returns.
     return await withoutLeaving(async () => {
       const { code, cancel } = openScanPage(options)
       const popups = topPage.value?.popups

@@ -1,25 +1,25 @@
-/* Draws pictures smaller: in a worker, and in the page where that does not work. */
+/* Reduces pictures. Used in a worker, and on the page if the worker can't do it. */
 
 export interface Shrinking {
-  /** Of the picture's width and height, in percent. */
+  /** Percentage of the picture's width and height to keep. Default: 100. */
   scale?: number
-  /** The longest side that is needed, in pixels. */
+  /** Maximum width and height, in pixels. */
   side?: number
-  /** Of the JPEG, in percent. */
+  /** JPEG quality, in percent. */
   quality: number
 }
 
-/** More pixels leave a canvas blank on some phones. */
-const MOST_PIXELS = 16_777_216
+/** On some phones, a larger canvas stays blank. */
+const MAX_PIXELS = 16_777_216
 
 export function draw(
   canvas: HTMLCanvasElement | OffscreenCanvas, image: CanvasImageSource, width: number, height: number, { scale = 100, side = Infinity }: Shrinking
 ): void {
-  const factor = Math.min(scale / 100, side / Math.max(width, height), Math.sqrt(MOST_PIXELS / (width * height)))
+  const factor = Math.min(scale / 100, side / Math.max(width, height), Math.sqrt(MAX_PIXELS / (width * height)))
   canvas.width = Math.max(1, Math.floor(width * factor))
   canvas.height = Math.max(1, Math.floor(height * factor))
   const pen = canvas.getContext('2d') as CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
-  // JPEG has no transparency, and would show it black.
+  // JPEG has no transparency: transparent areas would turn black.
   pen.fillStyle = 'white'
   pen.fillRect(0, 0, canvas.width, canvas.height)
   pen.imageSmoothingQuality = 'medium'

@@ -1,6 +1,6 @@
 import { computed, shallowReactive } from 'vue'
 import type { LivePage } from './pages'
 
-/** The live pages, the one in front last. */
+/** The open pages. The last one is in front. */
 export const stack = shallowReactive<LivePage[]>([])
 export const topPage = computed(() => stack[stack.length - 1])

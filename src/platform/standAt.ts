@@ -1,4 +1,4 @@
-/** Gives any element the focus. A text field would raise the keyboard: there it goes to what is around it. */
+/** Moves the focus to any element. For a text field it focuses the element around it, so that the keyboard doesn't open. */
 export function standAt(element: Element | null | undefined): void {
   const place = element?.matches('input, textarea') ? element.parentElement : element
   if (!(place instanceof HTMLElement)) return

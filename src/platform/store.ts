@@ -1,37 +1,36 @@
 import { log } from './log'
 
-/** The device's key-value store: synchronous, kept across starts, separate for each mini-app. */
-let owner = 'mini-app'
+let miniApp = 'mini-app'
 
-/** Names the mini-app whose entries are meant. The frame calls it before anything else. */
+/** Selects the mini-app whose entries are used. Call it before anything else. */
 export function openStore(name: string): void {
-  owner = name
+  miniApp = name
 }
 
-const entry = (key: string) => `${owner}/${key}`
+const entry = (key: string) => `${miniApp}/${key}`
 
-/** What a full device does not take lives as long as the mini-app runs. */
-const unkept = new Map<string, string>()
+/** Entries for which the device had no space left. They last until the mini-app closes. */
+const unsaved = new Map<string, string>()
 
+/** The device's key-value store. Entries stay until they are removed, and each mini-app has its own. */
 export const deviceStore = {
-  /** The text under the key; null when there is none. */
-  get: (key: string): string | null => unkept.get(entry(key)) ?? localStorage.getItem(entry(key)),
+  get: (key: string): string | null => unsaved.get(entry(key)) ?? localStorage.getItem(entry(key)),
   set(key: string, text: string): void {
     deviceStore.remove(key)
     try {
       localStorage.setItem(entry(key), text)
     } catch (error) {
       log.error('device store', key, error)
-      unkept.set(entry(key), text)
+      unsaved.set(entry(key), text)
     }
   },
   remove(key: string): void {
-    unkept.delete(entry(key))
+    unsaved.delete(entry(key))
     localStorage.removeItem(entry(key))
   },
-  /** Gives what brings it all back. */
+  /** Removes all entries of the mini-app. Returns a function that restores them. */
   clear(): () => void {
-    const kept = [...Object.keys(localStorage), ...unkept.keys()]
+    const kept = [...Object.keys(localStorage), ...unsaved.keys()]
       .filter(name => name.startsWith(entry('')))
       .map(name => name.slice(entry('').length))
       .map(key => [key, deviceStore.get(key)!] as const)

@@ -2,47 +2,47 @@ import { host } from './host'
 import { isPinched } from './pinch'
 import { closeFront, pause, resume, topPage, userBack } from './pages'
 
-let choosing = 0
+let coverCount = 0
 
-/** Runs something that covers the web view without leaving the page, such as a file chooser. */
+/** Runs an action that covers the web view, such as a file chooser. The page doesn't count as hidden meanwhile. */
 export async function withoutLeaving<T>(action: () => Promise<T>): Promise<T> {
-  choosing++
+  coverCount++
   try {
     return await action()
   } finally {
-    // The browser reports its return only after the chooser has answered.
-    setTimeout(() => choosing--, 500)
+    // The browser reports that the page is visible again only after the action has ended.
+    setTimeout(() => coverCount--, 500)
   }
 }
 
-/** How many steps back may come before the first of them is heard. */
-const SPARE = 3
+/** How often the user can go back before the first `popstate` event is handled. */
+const SPARE_ENTRIES = 3
 
-/** Lays entries into the history from which the phone can step back without leaving. */
+/** Adds history entries, so that the phone's back key doesn't leave the page. */
 function refillHistory(left: number): void {
-  for (let entry = left + 1; entry <= SPARE; entry++) window.history.pushState(entry, '')
+  for (let entry = left + 1; entry <= SPARE_ENTRIES; entry++) window.history.pushState(entry, '')
 }
 
 /**
- * Follows the phone: its back key and the browser's back arrive as steps in the history, for which spare entries
- * always lie ready; the edge swipe and the foreground are events.
+ * Listens to the phone: back key, edge swipe, and changes between foreground and background.
+ * The back key arrives as a step back in the history, which therefore always has spare entries.
  */
 export function followSurroundings(): void {
   let swiped = -Infinity
   refillHistory(0)
   window.addEventListener('popstate', event => {
     refillHistory(Number(event.state))
-    // Some browsers take an edge swipe as a step back themselves, right after it.
+    // After an edge swipe, some browsers also go back themselves.
     if (event.timeStamp - swiped > 600) void userBack('system')
   })
 
-  // Some keyboards send a step back along with it, unless it has been of use here.
+  // Some keyboards also go back on Escape, unless the event was prevented.
   window.addEventListener('keydown', event => {
     if (event.key === 'Escape' && !event.isComposing && closeFront()) event.preventDefault()
   })
 
   document.addEventListener('visibilitychange', () => {
-    if (choosing) return
+    if (coverCount) return
     if (document.visibilityState === 'hidden') pause()
     else resume()
   })
@@ -62,6 +62,6 @@ export function followSurroundings(): void {
   }, { passive: true })
 }
 
-/** Keeps the screen upright or on its side, where the host can. */
+/** Locks the screen orientation, if the host can. */
 export const holdScreen = (orientation: 'portrait' | 'landscape' = 'portrait'): void =>
   void host().lockOrientation?.(orientation).catch(() => {})

@@ -1,6 +1,6 @@
 import { platformName } from './host'
 
-/** What is known of the phone and of the room that it gives the mini-app. Sizes in CSS pixels. */
+/** Describes the phone and the space it gives the mini-app. Sizes are in CSS pixels. */
 export const systemInfo = () => ({
   platform: platformName(),
   system: navigator.userAgent,

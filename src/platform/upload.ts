@@ -1,24 +1,25 @@
 export interface UploadOptions {
   url: string
   file: Blob
-  /** The file's name as the service sees it. */
+  /** The name sent to the service. Default: the file's own name. */
   fileName?: string
-  /** The form field that carries the file. */
+  /** The form field that contains the file. Default: "file". */
   field?: string
-  /** Further form fields. */
+  /** Additional form fields. */
   fields?: Record<string, string>
   header?: Record<string, string>
+  /** In milliseconds. Default: 60,000. */
   timeout?: number
   onProgress?(percent: number): void
 }
 
 export interface Transfer {
-  /** The answer, whatever its status; rejects when there is none, also after abort. */
+  /** Resolves with any response, whatever its status. Rejects if there is none, also after `abort`. */
   done: Promise<{ statusCode: number; data: string }>
   abort(): void
 }
 
-/** Starts one multipart transfer. The browser writes the content type, since only it knows the boundary. */
+/** Starts a multipart upload. Ignores a content type in `header`, because only the browser knows the boundary. */
 export function startUpload(options: UploadOptions): Transfer {
   const request = new XMLHttpRequest()
   const done = new Promise<{ statusCode: number; data: string }>((resolve, reject) => {
@@ -43,7 +44,7 @@ export function startUpload(options: UploadOptions): Transfer {
   return { done, abort: () => request.abort() }
 }
 
-/** Fetches a file, reporting the percentage that has come. `address` is where it lay in the end. Rejects when no answer or no whole file arrives. */
+/** Downloads a file. Returns its final `address` after all redirects. Rejects if there is no response or the file is incomplete. */
 export async function download(
   url: string,
   options: { header?: Record<string, string>; timeout?: number; onProgress?(percent: number): void } = {}
@@ -55,7 +56,7 @@ export async function download(
     request.timeout = options.timeout ?? 60_000
     for (const [name, value] of Object.entries(options.header ?? {})) request.setRequestHeader(name, value)
     request.onprogress = event => {
-      // An error page arrives too, but it is no part of the file.
+      // Don't report progress for an error page.
       if (request.status === 200 && event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
     }
     request.onload = () => resolve({ statusCode: request.status, file: request.response as Blob, address: request.responseURL })

@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import PullDown from './PullDown.vue'
 
-test.each([['short', true], ['long', false]])('who scrolls on after a %s pull starts no second refresh, and still reads that one runs', async (_, short) => {
+test.each([['short', true], ['long', false]])('scrolling on after a %s pull starts no second refresh and keeps the loading text', async (_, short) => {
   const scroller = document.createElement('div')
   let end!: () => void
   const refresh = vi.fn(() => new Promise<void>(resolve => (end = resolve)))

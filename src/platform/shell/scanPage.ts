@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import ScanPage from './ScanPage.vue'
 import { ScanCancelled, type ScanOptions } from '../scan'
 
-/** Lays the camera page over the mini-app, until it has read a code or is cancelled. */
+/** Opens the camera page above the mini-app. It closes when it has read a code or is cancelled. */
 export function openScanPage(options: ScanOptions): { code: Promise<string>; cancel: () => void } {
   let settle!: { read: (text: string) => void; back: (error?: unknown) => void }
   const code = new Promise<string>((resolve, reject) => {
