@@ -8,9 +8,9 @@ const brightness = (colour: number[]) => {
 }
 const contrast = (dark: number[], light: number[]) => (brightness(light) + 0.05) / (brightness(dark) + 0.05)
 
-test.each([...new Set(catalogue.map(({ accent }) => accent))])('%s can be read on its own tint, and white on it', accent => {
+test.each([...new Set(catalogue.map(({ accent }) => accent))])('%s is readable on its own tint, and white text on it', accent => {
   const colour = channels(accent)
-  // As the theme mixes it.
+  // The theme mixes 10% of the accent with white.
   const tint = colour.map(part => 0.1 * part + 0.9)
   expect(contrast(colour, tint)).toBeGreaterThan(4.5)
 })

@@ -1,9 +1,9 @@
-/** Every mini-app of the suite: what the host and the build need to know before its program runs. */
+/** What the host and the build need to know about a mini-app before it runs. */
 export interface CatalogueEntry {
   name: string
   title: string
   area: string
-  /** The colour of its bar; dark enough for white text. */
+  /** The colour of the title bar. Must be dark enough for white text. */
   accent: string
 }
 

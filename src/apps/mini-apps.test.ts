@@ -3,7 +3,7 @@ import { catalogue } from './catalogue'
 import type { HttpCall, HttpReply } from '@/platform/host'
 import type { RunnableMiniApp } from '@/frame/start'
 
-/* Every mini-app is started from a launch text and sends one call: what it keeps, where it calls, how the call ends. */
+/* Starts every mini-app with a launch text and sends one request: what is stored, where the request goes, how each reply is handled. */
 
 interface MiniAppModule {
   default: RunnableMiniApp
@@ -11,32 +11,32 @@ interface MiniAppModule {
 }
 const modules = import.meta.glob<MiniAppModule>('./*/app.ts')
 
-/** What the user sees of an ending, and what the caller gets. */
-interface Ending {
-  caller: 'reply' | 'refusal'
-  /** The text that the refusal has for the user. */
-  says?: string
+/** What the user sees after a reply, and what the caller gets. */
+interface Outcome {
+  caller: 'reply' | 'failure'
+  /** The message of the failure, for the user. */
+  message?: string
   toast?: string
-  /** The dialog that the login has expired. */
-  asks?: true
-  login?: 'forgotten'
+  /** The dialog that message that the login has expired. */
+  loginDialog?: true
+  login?: 'deleted'
 }
 
 interface Expected {
-  /** What the device store holds after a start. */
-  keeps: Record<string, unknown>
-  /** The function that is called, the path behind the base address, and what the call sends. */
+  /** What is in the device store after a start. */
+  stores: Record<string, unknown>
+  /** The function that is called, the path after the base address, and the body. */
   call: string
   path: string
-  sends?: unknown
+  body?: unknown
   product: string
   test: string
-  /** Takes a name in double quotes for the name. */
-  unquotes: boolean
+  /** Whether double quotes around the name of the environment are ignored. */
+  ignoresQuotes: boolean
   headers: Record<string, string>
-  expired: Ending
-  error: Ending
-  broken: Ending
+  expired: Outcome
+  error: Outcome
+  broken: Outcome
 }
 
 const MAIN = '/gateway/Norvelapp'
@@ -50,44 +50,44 @@ const user = (appPath: string) => `/usercenter/kelpie/getInfo?token=login-1&appP
 const signedIn = (appPath: string) => JSON.stringify({ token: 'login-1', appPath })
 
 const depot: Omit<Expected, 'path'> = {
-  keeps: kept, call: 'getInfo', product: MAIN, test: '/test', unquotes: true, headers: login,
-  expired: { caller: 'reply', asks: true },
+  stores: kept, call: 'getInfo', product: MAIN, test: '/test', ignoresQuotes: true, headers: login,
+  expired: { caller: 'reply', loginDialog: true },
   error: { caller: 'reply', toast: SORRY },
-  broken: { caller: 'refusal', toast: SORRY }
+  broken: { caller: 'failure', toast: SORRY }
 }
-/** The screens word every failure themselves. */
-const quiet: Partial<Expected> = { error: { caller: 'reply' }, broken: { caller: 'refusal' } }
-const centre = { path: '/usercenter/kelpie/getInfoByJson', sends: signedIn('kelpieApp'), headers: device }
+/** For mini-apps whose screens show all failures themselves. */
+const quiet: Partial<Expected> = { error: { caller: 'reply' }, broken: { caller: 'failure' } }
+const userCentre = { path: '/usercenter/kelpie/getInfoByJson', body: signedIn('kelpieApp'), headers: device }
 const media: Omit<Expected, 'path'> = {
-  keeps: kept, call: 'getUserInfo', product: MAIN, test: '/test', unquotes: false, headers: device,
-  expired: { caller: 'reply', asks: true },
-  error: { caller: 'refusal', toast: SORRY },
-  broken: { caller: 'refusal', toast: SORRY }
+  stores: kept, call: 'getUserInfo', product: MAIN, test: '/test', ignoresQuotes: false, headers: device,
+  expired: { caller: 'reply', loginDialog: true },
+  error: { caller: 'failure', toast: SORRY },
+  broken: { caller: 'failure', toast: SORRY }
 }
 const lounge: Omit<Expected, 'path'> = {
-  keeps: kept, call: 'getUserInfo', product: MAIN, test: '/test', unquotes: true, headers: login,
-  expired: { caller: 'reply', asks: true, login: 'forgotten' },
+  stores: kept, call: 'getUserInfo', product: MAIN, test: '/test', ignoresQuotes: true, headers: login,
+  expired: { caller: 'reply', loginDialog: true, login: 'deleted' },
   error: { caller: 'reply', toast: SORRY },
-  broken: { caller: 'refusal', toast: SORRY }
+  broken: { caller: 'failure', toast: SORRY }
 }
 const crew: Omit<Expected, 'path'> = {
-  ...lounge, unquotes: false,
+  ...lounge, ignoresQuotes: false,
   error: { caller: 'reply', toast: '网络异常，请稍后重试！' },
-  broken: { caller: 'refusal', toast: '网络异常，请稍后重试！' }
+  broken: { caller: 'failure', toast: '网络异常，请稍后重试！' }
 }
 const supervision: Omit<Expected, 'path'> = {
   ...media, headers: login,
-  expired: { caller: 'refusal', asks: true }
+  expired: { caller: 'failure', loginDialog: true }
 }
 
 const expected: Record<string, Expected> = {
   'depot-tasks': { ...depot, ...quiet, path: '/quorlet-server/getInfo?appPath=quorlet-server' },
   'depot-stats': { ...depot, ...quiet, path: '/quorlet-server/getInfo?appPath=quorlet-server' },
   'depot-feedback': { ...depot, ...quiet, path: '/getInfo', product: `${MAIN}/quorlet-server`, test: '/test/quorlet-server' },
-  'rider-dispatch': { ...depot, ...centre, path: '/usercenter/kelpie/getInfoByJson' },
-  'meal-collection': { ...depot, ...centre },
-  'headset-stock': { ...depot, ...centre, expired: { caller: 'refusal', asks: true }, error: { caller: 'refusal', says: SORRY }, broken: { caller: 'refusal', says: SORRY } },
-  'dining-room-office': { ...depot, ...centre, expired: { caller: 'refusal', asks: true }, error: { caller: 'refusal', toast: SORRY } },
+  'rider-dispatch': { ...depot, ...userCentre, path: '/usercenter/kelpie/getInfoByJson' },
+  'meal-collection': { ...depot, ...userCentre },
+  'headset-stock': { ...depot, ...userCentre, expired: { caller: 'failure', loginDialog: true }, error: { caller: 'failure', message: SORRY }, broken: { caller: 'failure', message: SORRY } },
+  'dining-room-office': { ...depot, ...userCentre, expired: { caller: 'failure', loginDialog: true }, error: { caller: 'failure', toast: SORRY } },
 
   'media-maintenance': { ...media, path: '/railway-media-inspect/getInfo' },
   'station-media-posting': { ...media, path: '/railway-media-inspect/getInfo' },
@@ -96,16 +96,16 @@ const expected: Record<string, Expected> = {
   'media-library': { ...media, call: 'getStationList', path: '/railway-media-query/advertising-media/getStationList' },
   'construction-works': { ...media, path: '/railway-media-query/project/common/getUserInfo' },
   'staff-meal-booking': { ...media, path: user('staff-food') },
-  'meal-box-weighing': { ...media, ...centre },
+  'meal-box-weighing': { ...media, ...userCentre },
 
   'ordering-stats': {
-    ...lounge, path: user('operation'), keeps: { ...kept, vipRoomId: 7 }, product: SECOND,
+    ...lounge, path: user('operation'), stores: { ...kept, vipRoomId: 7 }, product: SECOND,
     error: { caller: 'reply', toast: '网络似乎开小差了呢,请稍后重试！' },
-    broken: { caller: 'refusal', toast: '网络似乎开小差了呢,请稍后重试！' }
+    broken: { caller: 'failure', toast: '网络似乎开小差了呢,请稍后重试！' }
   },
-  'lounge-orders': { ...lounge, path: user('viproom'), keeps: { ...kept, vipRoomId: 7 } },
-  'lounge-orders-legacy': { ...lounge, path: '/ruoyi/kelpie/getInfo?token=login-1', keeps: { token: 'login-1', viproomId: 7 }, product: SECOND, test: SECOND },
-  'museum-orders': { ...lounge, path: user('museum'), keeps: { ...kept, vipRoomId: 7 } },
+  'lounge-orders': { ...lounge, path: user('viproom'), stores: { ...kept, vipRoomId: 7 } },
+  'lounge-orders-legacy': { ...lounge, path: '/ruoyi/kelpie/getInfo?token=login-1', stores: { token: 'login-1', viproomId: 7 }, product: SECOND, test: SECOND },
+  'museum-orders': { ...lounge, path: user('museum'), stores: { ...kept, vipRoomId: 7 } },
   'train-service': { ...lounge, ...quiet, call: 'getInfo', path: user('profitIntegration') },
 
   'crew-attendance': { ...crew, call: 'crewTypePostNameQuery', path: '/hr-manager/staffSign/crewTypePostNameQuery' },
@@ -114,20 +114,20 @@ const expected: Record<string, Expected> = {
   'train-qr-assistant': { ...crew, path: user('orderingfood') },
 
   'transport-supervision': {
-    ...supervision, path: '/passenger-monitor/permission/getInfo', keeps: { ...kept, source: 'trainsupervision' }, headers: { ...json, Authorization: 'Bearer login-1' },
-    broken: { caller: 'refusal', toast: '网络异常，请稍后再试！' }
+    ...supervision, path: '/passenger-monitor/permission/getInfo', stores: { ...kept, source: 'trainsupervision' }, headers: { ...json, Authorization: 'Bearer login-1' },
+    broken: { caller: 'failure', toast: '网络异常，请稍后再试！' }
   },
-  'vector-control': { ...supervision, path: '/usercenter/kelpie/getInfoByJson', sends: signedIn('vectorPrevent') },
+  'vector-control': { ...supervision, path: '/usercenter/kelpie/getInfoByJson', body: signedIn('vectorPrevent') },
 
   'shop-epidemic-control': {
-    keeps: { 'mall-token': 'login-1', environment: 'product', qrCode: 'Q%201' }, call: 'checkQrCode', path: '/misc-service/qrcodeInfo/checkQrCode/b', product: SECOND, test: '/test', unquotes: false,
+    stores: { 'mall-token': 'login-1', environment: 'product', qrCode: 'Q%201' }, call: 'checkQrCode', path: '/misc-service/qrcodeInfo/checkQrCode/b', product: SECOND, test: '/test', ignoresQuotes: false,
     headers: { ...json, Authorization: 'Bearer login-1' },
-    expired: { caller: 'refusal', says: '登录状态已失效,请重新登录!' }, error: { caller: 'refusal' }, broken: { caller: 'refusal' }
+    expired: { caller: 'failure', message: '登录状态已失效,请重新登录!' }, error: { caller: 'failure' }, broken: { caller: 'failure' }
   },
   'device-warehouse': {
-    keeps: { token: 'login-1', ENV: 'product' }, call: 'storageList', path: '/api/manage/storage/list', product: '/warehouse/product', test: '/warehouse/test', unquotes: false,
+    stores: { token: 'login-1', ENV: 'product' }, call: 'storageList', path: '/api/manage/storage/list', product: '/warehouse/product', test: '/warehouse/test', ignoresQuotes: false,
     headers: { ...login, Token: 'login-1' },
-    expired: { caller: 'reply' }, error: { caller: 'reply' }, broken: { caller: 'refusal' }
+    expired: { caller: 'reply' }, error: { caller: 'reply' }, broken: { caller: 'failure' }
   }
 }
 
@@ -154,7 +154,7 @@ const stored = (name: string) => Object.fromEntries(
 
 const answering = (statusCode: number, data: unknown): HttpReply => ({ statusCode, data, header: {} })
 
-/** Starts the mini-app afresh, as the staff app does. What it sends at launch gets no answer. */
+/** Starts the mini-app from scratch, as the staff app does. Requests that it sends at launch get no answer. */
 async function start(name: string, text: string | undefined) {
   vi.resetModules()
   const send = vi.fn((_call: HttpCall): Promise<HttpReply> => new Promise(() => {}))
@@ -175,7 +175,7 @@ async function start(name: string, text: string | undefined) {
   return { call, feedback, send, module }
 }
 
-// The first start compiles the program.
+// The first start compiles the mini-app.
 vi.setConfig({ testTimeout: 30_000 })
 
 beforeEach(() => {
@@ -190,16 +190,16 @@ function expectedOf(name: string): Expected {
 }
 
 describe.each(catalogue.map(({ name }) => ({ name, ...expectedOf(name) })))('$name', mini => {
-  it('keeps what the staff app hands over', async () => {
+  it('stores the launch values', async () => {
     await start(mini.name, launchText())
-    expect(stored(mini.name)).toEqual(mini.keeps)
+    expect(stored(mini.name)).toEqual(mini.stores)
   })
 
-  it('leaves what an earlier start has kept when the launch text cannot be read', async () => {
+  it('keeps the values of an earlier start if the launch text is invalid', async () => {
     await start(mini.name, launchText())
     const { feedback } = await start(mini.name, '{"token":"login-2","environment":')
-    const { token: _, ...others } = mini.keeps
-    expect(stored(mini.name)).toEqual(mini.name === 'lounge-orders-legacy' ? others : mini.keeps)
+    const { token: _, ...others } = mini.stores
+    expect(stored(mini.name)).toEqual(mini.name === 'lounge-orders-legacy' ? others : mini.stores)
     expect(feedback.toast?.text).toBe(mini.name === 'transport-supervision' ? '系统错误，请重新登录' : undefined)
   })
 
@@ -207,19 +207,19 @@ describe.each(catalogue.map(({ name }) => ({ name, ...expectedOf(name) })))('$na
     ['product', 'product'],
     ['test', 'test'],
     [undefined, 'product'],
-    ['"test"', mini.unquotes ? 'test' : 'product']
-  ] as const)('finds the back end of the environment %s', async (environment, base) => {
+    ['"test"', mini.ignoresQuotes ? 'test' : 'product']
+  ] as const)('calls the back end of the environment %s', async (environment, base) => {
     const { call } = await start(mini.name, launchText({ environment }))
     const { sent } = await call(answering(200, {}))
     expect(sent.url).toBe(mini[base] + mini.path)
   })
 
-  it('sends its headers and hands a success to the caller', async () => {
+  it('sends its headers and returns a successful reply', async () => {
     const { call, feedback } = await start(mini.name, launchText())
     const body = { returnCode: '200', success: true, data: { user: {} } }
     const { outcome, sent } = await call(answering(200, body))
     expect(sent.header).toEqual(mini.headers)
-    expect(sent.body).toBe(mini.sends)
+    expect(sent.body).toBe(mini.body)
     expect(outcome).toEqual({ reply: { statusCode: 200, data: body, header: {} } })
     expect([feedback.toast, feedback.dialogs.length]).toEqual([null, 0])
   })
@@ -228,21 +228,21 @@ describe.each(catalogue.map(({ name }) => ({ name, ...expectedOf(name) })))('$na
     ['an expired login', answering(200, { returnCode: 401, code: 401 }), mini.expired],
     ['an error status', answering(500, 'Internal error'), mini.error],
     ['a broken connection', null, mini.broken]
-  ])('settles a call that meets %s', async (_, answer, ending) => {
+  ])('handles %s', async (_, answer, expectedOutcome) => {
     const { call, feedback } = await start(mini.name, launchText())
     const { outcome } = await call(answer)
-    expect(outcome).toMatchObject(ending.caller === 'reply' ? { reply: answer } : { failure: { message: ending.says ?? '', ...answer } })
-    expect(feedback.toast?.text).toBe(ending.toast)
-    expect(feedback.dialogs.map(({ content }) => content)).toEqual(ending.asks ? ['登录状态已失效,请重新登录!'] : [])
-    expect('token' in stored(mini.name)).toBe('token' in mini.keeps && ending.login !== 'forgotten')
+    expect(outcome).toMatchObject(expectedOutcome.caller === 'reply' ? { reply: answer } : { failure: { message: expectedOutcome.message ?? '', ...answer } })
+    expect(feedback.toast?.text).toBe(expectedOutcome.toast)
+    expect(feedback.dialogs.map(({ content }) => content)).toEqual(expectedOutcome.loginDialog ? ['登录状态已失效,请重新登录!'] : [])
+    expect('token' in stored(mini.name)).toBe('token' in mini.stores && expectedOutcome.login !== 'deleted')
   })
 })
 
-describe('single launches', () => {
+describe('the launch of', () => {
   const rights = { userInfo: '"{}"', permission: '"[]"' }
   const keepRights = () => Object.entries(rights).forEach(([key, text]) => localStorage.setItem(`headset-stock/${key}`, text))
 
-  it('serve no other user with the rights of the one before', async () => {
+  it('headset-stock deletes the permissions of the previous user', async () => {
     await start('headset-stock', launchText())
     keepRights()
     await start('headset-stock', launchText())
@@ -250,14 +250,14 @@ describe('single launches', () => {
     await start('headset-stock', launchText({ token: 'login-2' }))
     expect(stored('headset-stock')).toEqual({ token: 'login-2', environment: 'product' })
 
-    // The second user's login has expired and was forgotten; then somebody comes who is not signed in.
+    // The second user's login has expired and was deleted; then somebody starts the mini-app without a login.
     keepRights()
     localStorage.removeItem('headset-stock/token')
     await start('headset-stock', launchText({ token: undefined }))
     expect(stored('headset-stock')).toEqual({ environment: 'product' })
   })
 
-  it('keep a payment that the service has not heard of when another login comes', async () => {
+  it('staff-meal-booking keeps payments not yet reported to the service when another user signs in', async () => {
     await start('staff-meal-booking', launchText())
     const paidOrders = [{ orderId: 'YG1', paymentId: 'ZF1', report: 'payReturnForWx' }]
     localStorage.setItem('staff-meal-booking/paidOrders', JSON.stringify(paidOrders))
@@ -266,7 +266,7 @@ describe('single launches', () => {
     expect(stored('staff-meal-booking')).toEqual({ token: 'login-2', environment: 'product', paidOrders })
   })
 
-  it('let the shop registration start without a code', async () => {
+  it('shop-epidemic-control works without a code', async () => {
     await start('shop-epidemic-control', undefined)
     expect(stored('shop-epidemic-control')).toEqual({ 'mall-token': '', environment: '' })
   })
@@ -275,13 +275,13 @@ describe('single launches', () => {
   it.each([
     ['records', person, ['a:b:c']],
     ['JSON texts', JSON.stringify(person), '["a:b:c"]']
-  ])('give the crew its user and rights from %s', async (_, user, permissions) => {
+  ])('crew-attendance reads the user and permissions from %s', async (_, user, permissions) => {
     await start('crew-attendance', launchText({ user, permissions }))
     const { crew } = await import('@/apps/crew-attendance/app')
     expect(crew).toEqual({ user: { userId: 5, userName: '林安', userPost: '领班', employeeId: 'E5' }, permissions: ['a:b:c'] })
   })
 
-  it('tell a crew member without a post', async () => {
+  it('crew-attendance shows a message to users without a post', async () => {
     const { feedback } = await start('crew-attendance', launchText({ user: { userName: '林安' } }))
     expect(feedback.toast?.text).toBe('没有权限，请联系管理员')
   })
@@ -289,15 +289,15 @@ describe('single launches', () => {
   it.each([
     ['the staff app\'s user', launchText({ environment: 'test' }), true, { id: 5, code: 'W01', name: '林安', token: 'login-1' }],
     ['an empty user', launchText({ environment: 'test', user: 'null' }), true, { id: 0, code: 0, name: 0, token: 'login-1' }],
-    ['nobody when there is no user', launchText({ environment: 'test', user: undefined }), false, {}]
-  ])('sign the warehouse in as %s', async (_, text, hasLogin, data) => {
+    ['nobody if the launch text has no user', launchText({ environment: 'test', user: undefined }), false, {}]
+  ])('device-warehouse signs in %s', async (_, text, hasLogin, data) => {
     await start('device-warehouse', text)
     const { $store, client } = await import('@/apps/device-warehouse/app')
     expect($store).toMatchObject({ hasLogin, data, versionName: 'product' })
     expect(client.baseUrl()).toBe('/warehouse/test/')
   })
 
-  it('report to supervision every minute, whatever was handed over', async () => {
+  it('transport-supervision sends a report every minute, even if the launch text is invalid', async () => {
     const tick = vi.spyOn(window, 'setInterval')
     const { send } = await start('transport-supervision', 'no launch text')
     expect(tick.mock.lastCall![1]).toBe(60_000)

@@ -17,13 +17,13 @@ export const client = depotClient({
   lines: { token: 'get-token', base: 'request host', call: 'request config' }
 })
 export const $http = endpointFunctions(client, endpoints)
-/** The home page waits for it and shows the error. */
+/** Passes errors on: the home page shows them. */
 export const $setUserInfo = userLoader($http.getInfo, error => {
   throw error
 })
 export const { $checkPermission, withRight } = permissionCheck({ fetch: centreRights($http.getInfo), kept: $getPermission })
 
-/** In whose name documents are listed and submitted. Where the home page did not get the user, he is asked for again. */
+/** Returns the employee id for listing and submitting documents. Loads the user again if the home page could not. */
 export async function employeeId(): Promise<string | undefined> {
   if (!$getUserInfo()) {
     await $setUserInfo().catch(({ message }: Error) => {
@@ -33,7 +33,7 @@ export async function employeeId(): Promise<string | undefined> {
   return $getUserInfo()?.employeeId
 }
 
-/** Store keepers look at the headset in their hand: what they must know waits until they have read it. */
+/** Shows a message until it is confirmed. Store keepers look at the headset in their hand and would miss a toast. */
 export const tell = (text: string): Promise<DialogAnswer> => notice(text, { confirmText: '确认' })
 export const ask = (text: string): Promise<boolean> => showModal({ concent: text })
 

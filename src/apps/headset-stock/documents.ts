@@ -1,44 +1,43 @@
-/** The stock documents of the onboard headsets, as their service tells them. */
+/** Stock documents of the onboard headsets, as the service sends them. */
 type Id = number | string
 
 export interface StockDocument {
   billno: string
-  /** Of purchases and returns. */
+  /** Only for purchases and returns. */
   billstatus?: 'A' | 'B' | 'C'
-  /** Of returns; one that has none is still to be submitted. */
+  /** Only for returns. If missing, the return has not been submitted. */
   boseSubmitState?: 'A' | 'B'
-  /** Of what goes out. */
+  /** Only for outbound documents. */
   isOut?: boolean
   supplierName?: string
   warehouseName?: string
-  /** "2024-05-01", as the train's day. */
+  /** "2024-05-01", like `trainDate`. */
   biztime?: string
   trainDate?: string
   routingName?: string
   itemList?: Line[]
 }
 
-/** So many headsets of one model. Of a purchase that has been submitted, it is a single one. */
+/** A number of headsets of one model. In a submitted purchase, a single headset. */
 export interface Line {
   id?: Id
   materialNumber?: string
   materialName?: string
   qty?: Id
-  /** Where a purchase is put. */
+  /** The warehouse that a purchase goes to. */
   warehouseName?: string
-  /** The address of a picture. */
+  /** A picture's URL. */
   picturefield?: string
   /** The serial number of a single headset. */
   lotnumber?: string
-  /** The serial numbers scanned so far; in the list of returns, those that had gone out. */
+  /** The serial numbers scanned so far. In the list of returns, those that went out. */
   lotnumbers?: string[]
-  /** Of a return, while it is worked on: the serial numbers that had gone out. */
+  /** Only in an opened return: the serial numbers that went out. */
   originalLotnumbers?: string[]
-  /** How many of those have come back. */
+  /** How many of `originalLotnumbers` have come back. */
   auditQty?: number
 }
 
-/** What narrows a list. */
 export interface Filter {
   trainDate: string | null
   routingName: string | null
@@ -58,6 +57,6 @@ export interface DocumentPage {
 export interface Submission {
   employeeId: string
   billno: string
-  /** Each has the key by which its kind of document knows a line. */
+  /** Each has only one of `id` and `materialNumber`, depending on the kind of document. */
   materialList: (Pick<Line, 'id' | 'materialNumber'> & { lotnumbers: string[] })[]
 }

@@ -3,48 +3,48 @@ import { bolt, boxBack, boxIn, boxOut } from '@/components/icons'
 import type { State } from '@/components/Tag.vue'
 import type { Line, StockDocument } from './documents'
 import type { endpoints } from './endpoints'
-import { atMost, byMaterial, exactly, toAudit, type Count, type LineKey } from './lines'
+import { asReturn, atMost, byMaterial, exactly, type CountCheck, type LineKey } from './lines'
 
 type Call = keyof typeof endpoints
 
 /** A kind of stock document. All kinds share three screens: the list, the document, and its confirmation. */
 export interface Kind {
-  /** On the home page and over the list. */
+  /** Shown on the home page and above the list. */
   title: string
   icon: string
   /** The permission key. */
   right: string
-  /** Where its pages lie. */
+  /** The start of its pages' paths. */
   folder: string
   confirmTitle: string
   list: Extract<Call, `get${string}List`>
   submit: Extract<Call, `submit${string}`>
 
-  /** Stands before the document's number. */
+  /** The label of the document's number. */
   heading: string
-  /** Whom the headsets come from, or where they lie. */
+  /** The supplier or the warehouse. */
   place: readonly [label: string, field: 'supplierName' | 'warehouseName']
   stateOf: (document: StockDocument) => State | undefined
-  /** The days to which the list can be narrowed. */
+  /** The days that the list can be filtered by. */
   days: () => { earliest: string; latest: string }
 
-  /** Headsets can still be scanned into it. */
+  /** Whether headsets can still be scanned into it. */
   isOpen: (document: StockDocument) => boolean
   linesOf: (document: StockDocument) => Line[]
   key: LineKey
-  /** The most signs that a serial number has. */
-  longestCode?: number
-  count: Count
-  /** Ends the text that names the miscounted lines. */
-  countRule?: string
-  /** Asked before scanned codes are lost. */
-  leaving: string
-  /** Miscounted lines may be sent on all the same, so that nothing is counted again before it is submitted. */
+  /** The maximum length of a serial number. Default: unlimited. */
+  maxCodeLength?: number
+  count: CountCheck
+  /** Added to the message that lists the miscounted lines. */
+  countHint?: string
+  /** The question before scanned codes are lost. */
+  leaveQuestion: string
+  /** The user may continue with miscounted lines. They are not checked again before submission. */
   mayForce?: boolean
-  /** Once it is closed, its lines no longer tell their serial numbers. */
+  /** Closed documents don't show serial numbers. */
   hidesCodes?: boolean
-  /** The confirmation shows all serial numbers at once. */
-  unfolded?: boolean
+  /** The confirmation page shows the serial numbers of all lines expanded. */
+  expanded?: boolean
 }
 
 const open = (text: string): State => ({ text, tone: 'warn' })
@@ -73,10 +73,10 @@ const purchase: Kind = {
   linesOf: document => (document.billstatus === 'A' ? itemsOf(document) : byMaterial(itemsOf(document))),
   key: 'id',
   count: exactly,
-  leaving: '数据暂未提交，确认要退出当前页面？'
+  leaveQuestion: '数据暂未提交，确认要退出当前页面？'
 }
 
-const comingBack: Kind = {
+const stockReturn: Kind = {
   title: '退库入库',
   icon: boxBack,
   right: 'assistant:headset_stock:return_inbound',
@@ -89,12 +89,12 @@ const comingBack: Kind = {
   stateOf: ({ boseSubmitState }) => returnInboundBillStatus[boseSubmitState ?? 'A'],
   days: aroundToday,
   isOpen: isInbound,
-  linesOf: document => itemsOf(document).map(toAudit),
+  linesOf: document => itemsOf(document).map(asReturn),
   key: 'materialNumber',
-  longestCode: 30,
+  maxCodeLength: 30,
   count: atMost,
-  countRule: '：SN码数量不能超出商品数量。',
-  leaving: '数据暂未提交，是否确定要退出当前页面'
+  countHint: '：SN码数量不能超出商品数量。',
+  leaveQuestion: '数据暂未提交，是否确定要退出当前页面'
 }
 
 const allocation: Kind = {
@@ -113,13 +113,13 @@ const allocation: Kind = {
   linesOf: itemsOf,
   key: 'materialNumber',
   count: exactly,
-  leaving: purchase.leaving,
+  leaveQuestion: purchase.leaveQuestion,
   mayForce: true,
   hidesCodes: true,
-  unfolded: true
+  expanded: true
 }
 
-/** Its documents are allocations too, made out at short notice. */
+/** Allocations at short notice. */
 const replenishment: Kind = {
   ...allocation,
   title: '突发补货',
@@ -132,8 +132,8 @@ const replenishment: Kind = {
 }
 
 /** In the order of the home page. */
-export const kinds: readonly Kind[] = [purchase, comingBack, allocation, replenishment]
+export const kinds: readonly Kind[] = [purchase, stockReturn, allocation, replenishment]
 
-/** Names the lines, by their places, whose codes don't do. */
-export const miscountText = (places: readonly number[], { countRule = '' }: Kind): string =>
-  `请检查第${places.join('、')}条商品的条码数量是否达标${countRule}`
+/** The message for miscounted lines. Their numbers start at 1. */
+export const miscountText = (lineNumbers: readonly number[], { countHint = '' }: Kind): string =>
+  `请检查第${lineNumbers.join('、')}条商品的条码数量是否达标${countHint}`

@@ -1,9 +1,9 @@
 import { describe, expect, it, test } from 'vitest'
 import type { Line } from './documents'
 import { kinds } from './kinds'
-import { audited, isFull, isSerialNumber, miscounted, refusalOf, submissionOf, withCodes } from './lines'
+import { codeError, countReturned, isFull, isSerialNumber, miscounted, submissionOf, withCodes } from './lines'
 
-const [purchase, comingBack, allocation, replenishment] = kinds as [typeof kinds[0], typeof kinds[0], typeof kinds[0], typeof kinds[0]]
+const [purchase, stockReturn, allocation, replenishment] = kinds as [typeof kinds[0], typeof kinds[0], typeof kinds[0], typeof kinds[0]]
 const headsets = (qty: number | string, ...lotnumbers: string[]): Line => ({ id: 1, materialNumber: 'M1', qty, lotnumbers })
 
 it.each([
@@ -13,43 +13,43 @@ it.each([
   ['HS2703150000 12', false],
   ['ＨＳ270315000012', false],
   ['', false]
-])('takes %s for a serial number: %s', (text, expected) => {
+])('"%s" is a serial number: %s', (text, expected) => {
   expect(isSerialNumber(text)).toBe(expected)
 })
 
-test('a code comes in once, and into a return with at most 30 signs', () => {
+test('a code can be added once, and to a return only if it has at most 30 characters', () => {
   const code = 'A'.repeat(30)
-  expect(refusalOf(code, [], comingBack.longestCode)).toBeUndefined()
-  expect(refusalOf(`${code}A`, [], comingBack.longestCode)).toBe('当前条码不符合规范，请重新扫码')
-  expect(refusalOf(`${code}A`, [], purchase.longestCode)).toBeUndefined()
-  expect(refusalOf(code, [code])).toBe('当前条码已存在，请重新扫码')
+  expect(codeError(code, [], stockReturn.maxCodeLength)).toBeUndefined()
+  expect(codeError(`${code}A`, [], stockReturn.maxCodeLength)).toBe('当前条码不符合规范，请重新扫码')
+  expect(codeError(`${code}A`, [], purchase.maxCodeLength)).toBeUndefined()
+  expect(codeError(code, [code])).toBe('当前条码已存在，请重新扫码')
 })
 
-test('a line is full at its quantity, but always takes a first code, unless it lacks its key', () => {
+test('a line is full at its quantity, but always accepts a first code unless its key is missing', () => {
   expect([[], ['a'], ['a', 'b']].map(codes => isFull({ id: 1, qty: '2' }, codes, 'id'))).toEqual([false, false, true])
   expect([[], ['a']].map(codes => isFull({ id: 1, qty: 0 }, codes, 'id'))).toEqual([false, true])
   expect(isFull({ id: 1, qty: 2 }, [], 'materialNumber')).toBe(true)
 })
 
-describe('the count', () => {
+describe('miscounted lines', () => {
   const lines = [headsets(2, 'a'), headsets('2', 'a', 'b'), headsets(1, 'a', 'b'), headsets(0), { qty: 1 }]
   it.each([
     [purchase, [1, 3, 5]],
-    [comingBack, [3]],
+    [stockReturn, [3]],
     [allocation, [1, 3, 5]]
   ])('of $title', (kind, places) => {
     expect(miscounted(lines, kind.count)).toEqual(places)
   })
 })
 
-test('codes go into the first line with the same key, each once and in their order', () => {
+test('codes are saved in the first line with the same key, in order and without duplicates', () => {
   const lines = [{ id: 1, materialNumber: 'M1' }, { id: 2, materialNumber: 'M1' }]
   const codes = ['b', 'a', 'b']
   expect(withCodes(lines, lines[1]!, codes, 'materialNumber')).toEqual([{ id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }, lines[1]])
   expect(withCodes(lines, lines[1]!, codes, 'id')).toEqual([lines[0], { id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }])
 })
 
-test('a purchase shows its lines while it is open, then one for each model', () => {
+test('a purchase shows its own lines while it is open, then one line for each model', () => {
   const rows = [['M1', 'a'], ['M2', 'x'], ['M1', 'b'], ['M1', 'c'], ['M2', 'y']].map(([materialNumber, lotnumber], id) => ({ id, materialNumber, lotnumber, qty: 1 }))
   const linesIn = (billstatus: 'A' | 'B' | 'C') => purchase.linesOf({ billno: 'P1', billstatus, itemList: rows })
   expect(linesIn('A')).toEqual(rows)
@@ -58,18 +58,18 @@ test('a purchase shows its lines while it is open, then one for each model', () 
   }
 })
 
-test('a document without lines opens all the same', () => {
+test('a document without lines can be opened', () => {
   for (const kind of kinds) expect(kind.linesOf({ billno: 'D1', billstatus: 'C', itemList: null! })).toEqual([])
 })
 
-test('a return begins without codes, and counts those that had gone out', () => {
-  const [line] = comingBack.linesOf({ billno: 'R1', itemList: [headsets(3, 'a', 'b', 'c')] })
+test('a return starts without codes, and counts scanned ones that went out', () => {
+  const [line] = stockReturn.linesOf({ billno: 'R1', itemList: [headsets(3, 'a', 'b', 'c')] })
   expect(line).toMatchObject({ originalLotnumbers: ['a', 'b', 'c'], auditQty: 0, lotnumbers: undefined })
-  expect(audited(['c', 'z', 'a'], line!)).toBe(2)
+  expect(countReturned(['c', 'z', 'a'], line!)).toBe(2)
   expect(withCodes([line!], line!, ['c', 'z'], 'materialNumber')[0]).toMatchObject({ lotnumbers: ['c', 'z'], auditQty: 1 })
 })
 
-test('what is open, and how it is called', () => {
+test('the state of a document, and whether it is open', () => {
   const states = kinds.map(kind => [{}, { billstatus: 'A' }, { billstatus: 'B' }, { billstatus: 'C' }, { billstatus: 'A', boseSubmitState: 'B' }, { isOut: false }, { isOut: true }]
     .map(fields => {
       const document = { billno: '1', ...fields } as Parameters<typeof kind.isOpen>[0]
@@ -82,7 +82,7 @@ test('what is open, and how it is called', () => {
   expect(kinds.some(kind => kind.isOpen({ billno: '', billstatus: 'A', isOut: false }))).toBe(false)
 })
 
-test('a submission names each line by the key of its kind, and is empty in nobody\'s name', () => {
+test('a submission identifies each line by the key of its kind, and is empty without an employee id', () => {
   const document = { billno: 'D1', itemList: [headsets(1, 'a'), { id: 2, materialNumber: 'M2' }] }
   expect(submissionOf(document, purchase.key, 'E1')).toEqual({ employeeId: 'E1', billno: 'D1', materialList: [{ id: 1, lotnumbers: ['a'] }, { id: 2, lotnumbers: [] }] })
   expect(submissionOf(document, replenishment.key, 'E1').materialList).toEqual([{ materialNumber: 'M1', lotnumbers: ['a'] }, { materialNumber: 'M2', lotnumbers: [] }])

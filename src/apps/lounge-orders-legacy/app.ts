@@ -22,7 +22,7 @@ export const lounge: Lounge = {
   $http,
   id: () => storage.getStorageDataSync<LoungeId>('viproomId'),
   idFor: ({ vipRoomId }) => vipRoomId,
-  // This version knows no rights.
+  // This version has no permissions: everything is allowed.
   may: () => true,
   strict: false,
   user: async () => (await byCode.bodyOf($http.getUserInfo())).user
@@ -31,7 +31,7 @@ export const lounge: Lounge = {
 export default {
   name: 'lounge-orders-legacy',
   launch(text) {
-    // No login outlives its start here, not even where the launch text cannot be read.
+    // Delete the previous login even if the launch text can't be read.
     storage.removeStorageDataSync('token')
     keepLaunch(readLaunch(text), { fields: ['viproomId', 'token'] })
   },

@@ -4,6 +4,6 @@ import type { SignedIn } from '@/utils/user'
 
 export const endpoints = {
   ...loungeEndpoints,
-  /** Answers beside `data`, with `code` 200. */
+  /** Its reply has the fields beside `data`, not in it, and `code` 200 for success. */
   getUserInfo: get<void, unknown, SignedIn>('/ruoyi/kelpie/getInfo', { token: true })
 }

@@ -19,11 +19,11 @@ export const $http = endpointFunctions(client, endpoints)
 
 export const key = (right: Right) => `assistant:vip_room:${right}`
 
-let asked = false
-/** The keys are asked for in each start until they show the orders. Where that fails, those of an earlier start hold. */
+let requested = false
+/** Loads the permissions after each start, and again until they allow the order list. If loading fails, those of an earlier start apply. */
 export const { requirePermission, withRight } = permissionCheck({
   async fetch() {
-    asked = true
+    requested = true
     try {
       const keys = (await dataOf($http.getUserInfo()))?.permissions ?? []
       keepPermissions(keys)
@@ -33,7 +33,7 @@ export const { requirePermission, withRight } = permissionCheck({
       throw new UserError()
     }
   },
-  kept: () => (asked && hasPermissions(key('query_order')) && storage.getStorageDataSync<string[]>('permissions')) || null
+  kept: () => (requested && hasPermissions(key('query_order')) && storage.getStorageDataSync<string[]>('permissions')) || null
 })
 
 const id = () => storage.getStorageDataSync<LoungeId>('vipRoomId')

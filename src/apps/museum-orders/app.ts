@@ -10,21 +10,21 @@ export { $showModal, $storage, $time } from '@/families/lounge'
 
 export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
-/** The museum tells a success by its own code. */
+/** The museum's service has its own code for success. */
 export const { dataOf } = replyReader(({ code }) => code === '000000')
 export const { $checkPermission, requirePermission, hasPermission, withRight } = permissionCheck({
   fetch: async () => (await anyDataOf($http.getUserInfo()))?.permissions ?? []
 })
 
-/** The one museum whose visits these are. */
+/** All visits are to this museum. */
 export const museum = 'Ardenvale'
 
 export const PERMISSIONS = {
-  /** The list, the scanner, the search, and what they lead to. */
+  /** Seeing visits: the list, the scanner, the search and the details. */
   query: 'assistant:museum:query',
-  /** The mark on those who may come in. */
+  /** Seeing the mark 确认进馆 in the list. */
   entry: 'assistant:museum:confirm_entry',
-  /** Confirming who has come. */
+  /** Confirming the number of visitors. */
   confirm: 'assistant:museum:confirm_info'
 }
 

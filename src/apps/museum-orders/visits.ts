@@ -1,6 +1,6 @@
-/** Visits to the museum, as its service tells them. */
+/** Visits to the museum, as the service sends them. */
 
-/** Not yet used, used; other states have no name of their own. */
+/** Not yet used, or used. Other states have no label. */
 export type VisitState = 'WAIT_SERVICE' | 'SERVICE_COMPLETE' | (string & {})
 
 /** A row of the list and of the search. */
@@ -57,7 +57,7 @@ const states: Record<string, { text: string; tone: 'warn' | 'good'; heading: str
 }
 export const stateOf = (state: VisitState) => states[state]
 
-/** What the staff are to do with a visit; nothing for those who may not confirm it. */
+/** The hint above a visit. Only users who may confirm it are asked to. */
 export function tipFor(state: VisitState, mayConfirm: boolean): string {
   if (state === 'SERVICE_COMPLETE') return '游客信息已经确认完毕，游客已进入博物馆参观'
   return state === 'WAIT_SERVICE' && mayConfirm ? '请您根据下方购票信息，认真核对人数后点击“确认信息”' : ''
@@ -65,15 +65,15 @@ export function tipFor(state: VisitState, mayConfirm: boolean): string {
 
 const channels: Record<string, string> = { WECHAT: '微信支付', ALIPAY: '支付宝支付', UNPAY: '银联支付' }
 
-/** How and when the visit was paid: by the last payment that went through for it. */
+/** How and when the visit was paid, from its last successful payment. */
 export function paymentOf({ payments }: Pick<VisitDetail, 'payments'>) {
   const payment = payments?.findLast(({ payStatus, payType }) => payStatus === 'PAID' && payType === 'PLACE')
   return { channel: channels[payment?.payChannel ?? ''] ?? '', time: payment?.finishTime ?? '' }
 }
 
-/** From so many adults on, a party pays less. */
-const PARTY = 15
-export const adultsText = ({ adult_ticket: adults }: Visit): string | number => (adults >= PARTY ? `${adults}(团体8折)` : adults)
+/** The group discount applies from this number of adults. */
+const GROUP_SIZE = 15
+export const adultsText = ({ adult_ticket: adults }: Visit): string | number => (adults >= GROUP_SIZE ? `${adults}(团体8折)` : adults)
 
-/** A visit may be free; one without an amount has no price. */
+/** Empty if there is no amount. 0 is a price: the visit is free. */
 export const priceText = ({ real_amount: amount }: Visit): string => (amount || amount === 0 ? `¥ ${amount}` : '')

@@ -15,11 +15,11 @@ export const $http = endpointFunctions(client, endpoints)
 const unknown = '获取用户信息失败'
 export const user = signedInUser(async () => {
   const { user } = await dataOf($http.getUserInfo(), { instead: unknown, status: unknown, broken: unknown }) ?? {}
-  // Nobody's payslips can be signed.
+  // Without an employee id, no payslip can be signed.
   if (!user?.employeeId) throw new UserError(unknown)
   return { ...user, employeeId: user.employeeId }
 })
-/** A payslip counts as signed only where the service says so in words. */
+/** A payslip is signed only if the message of the reply says so. */
 export const signing = replyReader(({ returnMsg }) => Boolean(returnMsg?.includes('签收成功')))
 
 export default {

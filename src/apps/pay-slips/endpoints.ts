@@ -9,8 +9,8 @@ export interface PayAnchor {
 
 export const endpoints = {
   getUserInfo: get<void, SignedIn>('usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'hr-manager' }, silent: true }),
-  /** Answers the Base64 form of a `PayRecord`. */
+  /** Returns a `PayRecord` as Base64. */
   queryUserPay: post<PayAnchor, string>('hr-manager/payslipSign/userPayQuery', { inQuery: true }),
-  /** The month as "2024-05". */
+  /** `signMonth` is a text such as "2024-05". */
   personPayslipSign: post<{ staffNumber: string; signMonth: string }>('hr-manager/payslipSign/personPayslipSign', { form: true })
 }

@@ -15,16 +15,16 @@ test.each([
   [['_TOTAL', '应发'], ['合计', '应发']],
   [['应发', '扣款', '_TOTAL', '补贴'], ['应发', '扣款', '合计', '补贴']],
   [['_PERIOD'], []]
-])('%j reads as %j', (sent, shown) => {
+])('the categories %j are shown as %j', (sent, shown) => {
   expect(categoriesOf({ cats: sent.map(catalog => ({ catalog })) }).map(({ catalog }) => catalog)).toEqual(shown)
 })
 
-test('a month without pay has no payouts, however the service leaves them out', () => {
+test('a month without pay has no payouts, whichever list the service leaves out', () => {
   for (const data of [undefined, null, [], [{ name: '客运服务公司', times: null }]]) expect(payoutsOf({ data })).toEqual([])
   expect(categoriesOf({ cats: null })).toEqual([])
 })
 
-test('a record is read from the bytes of its text, and nothing else passes for one', () => {
+test('decodes a record with Chinese characters, and throws for anything else', () => {
   const record = { datas: [], hasMore: 'N', basePeriod: '二〇二四' }
   expect(getDecode(Buffer.from(JSON.stringify(record)).toString('base64'))).toEqual(record)
   for (const text of [undefined, '{}', btoa('{')]) expect(() => getDecode(text)).toThrow('服务异常')

@@ -2,12 +2,12 @@ import { NO_REASON } from '@/api/reply'
 import { fromJson } from '@/common/utils/json'
 import { UserError } from '@/common/utils/messages'
 
-/** A page of payslips, the latest first. Wherever there is none of something, its list may be missing. */
+/** A page of payslips, latest first. Any list may be missing if it would be empty. */
 export interface PayRecord {
   datas?: Payslip[] | null
-  /** "Y": older ones can be asked for. */
+  /** "Y" if there are older payslips. */
   hasMore: 'Y' | 'N'
-  /** Goes back with the query for the next page. */
+  /** Sent back with the request for the next page. */
   basePeriod: string
 }
 
@@ -21,7 +21,7 @@ export interface Payslip {
 }
 
 export interface Payout {
-  /** The how manieth of its month. */
+  /** Its number within the month, from 1. */
   time: number
   currency: string
   cats?: Category[] | null
@@ -38,7 +38,7 @@ export interface PayItem {
   type: 'number' | 'string'
 }
 
-/** The service sends its record as the Base64 form of a JSON text. */
+/** Decodes the service's record, which is JSON in Base64. */
 export function getDecode(data: string | undefined): PayRecord {
   try {
     return fromJson<PayRecord>(new TextDecoder().decode(Uint8Array.from(atob(data!), sign => sign.charCodeAt(0))))
@@ -47,17 +47,17 @@ export function getDecode(data: string | undefined): PayRecord {
   }
 }
 
-/** A month's pay comes in the month after, by which people know it. */
+/** Named after the following month, in which the pay arrives. */
 export function titleOf({ year, month }: Pick<Payslip, 'year' | 'month'>): string {
   const [titleYear, titleMonth] = month === 12 ? [year + 1, 1] : [year, month >= 1 && month < 12 ? month + 1 : month]
   return `${titleYear}年${titleMonth}月工资条`
 }
 
-/** What was paid in a month, by its first paying unit. */
+/** The payouts of a month. Only those of the first paying unit are shown. */
 export const payoutsOf = ({ data }: Pick<Payslip, 'data'>): Payout[] => data?.[0]?.times ?? []
 
 const TOTAL = '_TOTAL'
-/** A payout as it is read: the sum last, though the service sends it second, and nothing of what only computers read. */
+/** The categories as the user sees them: the total, which the service sends second, comes last; technical ones are left out. */
 export function categoriesOf({ cats }: Pick<Payout, 'cats'>): Category[] {
   const sent = cats ?? []
   const [first, second, ...others] = sent
