@@ -247,8 +247,8 @@ test.describe('the cart', () => {
     await backEnd.reply({ path: '/materialinfo/list', delay: 4000 })
     await phone.back()
     await add(front, '重庆小面').click({ timeout: 3000 })
-    await expect(front.locator('.renewing')).toBeVisible()
-    await expect(front.locator('.renewing')).toBeHidden()
+    await expect(front.locator('.reloading')).toBeVisible()
+    await expect(front.locator('.reloading')).toBeHidden()
     await totals(front, '共计 1种/2件')
   })
 

@@ -3,7 +3,7 @@ import type { PagedListOf } from '@/composables/usePagedList'
 import { scrollerOf } from './scroller'
 
 /**
- * What is in view of a list stays under the thumb when the list is renewed: the page scrolls along. Only at its top do
+ * What is in view of a list stays under the thumb when the list is reloaded: the page scrolls along. Only at its top do
  * the news show at once, unless nobody has asked for them.
  */
 export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () => PagedListOf<T>): void {

@@ -4,8 +4,8 @@ import { livePages, type LivePage } from '@/platform/pages'
 
 /** Something that a page shows of what the service has stored. */
 export interface ShownRecord {
-  renew(): unknown
-  isRenewing(): boolean
+  reload(): unknown
+  isReloading(): boolean
   /** It could not be renewed. */
   isOld(): boolean
 }
@@ -27,7 +27,7 @@ export function showRecord(record: ShownRecord): void {
   if (!page) return
   const { shown, behind } = recordsOf(page)
   shown.add(record)
-  watch(record.isRenewing, isRenewing => void (isRenewing || record.isOld() || behind.delete(record)), { flush: 'sync' })
+  watch(record.isReloading, isReloading => void (isReloading || record.isOld() || behind.delete(record)), { flush: 'sync' })
   onScopeDispose(() => {
     shown.delete(record)
     behind.delete(record)
@@ -35,18 +35,18 @@ export function showRecord(record: ShownRecord): void {
 }
 
 /** The same for the rows of a list, whichever it is that shows. */
-export const showRows = (list: () => { state: Ref<string>; renew(): unknown }): void =>
-  showRecord({ renew: () => list().renew(), isRenewing: () => list().state.value === 'loading', isOld: () => list().state.value === 'failed' })
+export const showRows = (list: () => { state: Ref<string>; reload(): unknown }): void =>
+  showRecord({ reload: () => list().reload(), isReloading: () => list().state.value === 'loading', isOld: () => list().state.value === 'failed' })
 
 /** Asks for all that the page shows, once the user sees it. */
 function renewInSight(page: LivePage): void {
   const { show } = page.hooks
-  const renew = () => {
-    show.delete(renew)
-    for (const record of recordsOf(page).shown) if (!record.isRenewing()) void record.renew()
+  const reload = () => {
+    show.delete(reload)
+    for (const record of recordsOf(page).shown) if (!record.isReloading()) void record.reload()
   }
-  if (page.shown) renew()
-  else show.add(renew)
+  if (page.shown) reload()
+  else show.add(reload)
 }
 
 /** For what sends changes: what may have been done must not be done twice. */
@@ -62,12 +62,12 @@ export function useShownRecords() {
     /** Something has been changed here; what has not arrived again since may be from before. */
     changed,
     areOld: () => old().length > 0,
-    renewOld: () => Promise.allSettled(old().map(record => record.renew())),
+    renewOld: () => Promise.allSettled(old().map(record => record.reload())),
     /** Nobody knows whether something has been changed. The other pages follow when the user comes back to them. */
-    async renew(): Promise<void> {
+    async reload(): Promise<void> {
       changed()
       for (const other of livePages) if (other.id !== page.id) renewInSight(other)
-      await Promise.allSettled([...shown].map(record => record.renew()))
+      await Promise.allSettled([...shown].map(record => record.reload()))
     }
   }
 }

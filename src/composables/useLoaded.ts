@@ -5,8 +5,8 @@ import { PermissionError, UserError } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
 import { changesSoFar, showRecord } from './records'
 
-/** "renewing": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
-export type LoadState = 'loading' | 'renewing' | 'failed' | 'barred' | 'arrived'
+/** "reloading": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
+export type LoadState = 'loading' | 'reloading' | 'failed' | 'barred' | 'arrived'
 
 /**
  * A record that is fetched when its page opens, and again when the user asks for it after a failure. Until it has
@@ -38,9 +38,9 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   const upTo = ref(0)
   let known = ''
   /** Tells whether it has arrived. */
-  const again = () => ask()
+  const reload = () => ask()
   async function ask({ onlyNews = false } = {}): Promise<boolean> {
-    state.value = state.value === 'arrived' || state.value === 'renewing' ? 'renewing' : 'loading'
+    state.value = state.value === 'arrived' || state.value === 'reloading' ? 'reloading' : 'loading'
     const changes = changesSoFar()
     try {
       const answer = await request.run()
@@ -60,7 +60,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
         state.value = 'barred'
         return false
       }
-      const stays = state.value === 'renewing'
+      const stays = state.value === 'reloading'
       outdated.value = stays && !lasting
       state.value = stays ? 'arrived' : 'failed'
       tellUnloaded(error, tell)
@@ -68,19 +68,19 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     }
   }
   /** For another record, such as another month's: what was there goes at once. */
-  function anew(): Promise<boolean> {
+  function reset(): Promise<boolean> {
     record.value = {}
     state.value = 'loading'
     outdated.value = false
-    return again()
+    return reload()
   }
-  const loading = computed(() => state.value === 'loading' || state.value === 'renewing')
-  showRecord({ renew: () => ask({ onlyNews: true }), isRenewing: () => loading.value, isOld: () => outdated.value || (state.value === 'failed' && !lasting) })
+  const loading = computed(() => state.value === 'loading' || state.value === 'reloading')
+  showRecord({ reload: () => ask({ onlyNews: true }), isReloading: () => loading.value, isOld: () => outdated.value || (state.value === 'failed' && !lasting) })
   const isCurrent = () => state.value === 'arrived' && !outdated.value && upTo.value === changesSoFar()
-  if (eachShow) onShow(() => void (eachShow === 'changed' && isCurrent() ? undefined : again()))
-  else void again()
+  if (eachShow) onShow(() => void (eachShow === 'changed' && isCurrent() ? undefined : reload()))
+  else void reload()
   return {
-    record, state, outdated, loading, again, anew,
+    record, state, outdated, loading, reload, reset,
     /** So many of the user's changes are sure to show in the record. */
     upTo
   }

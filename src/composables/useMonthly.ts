@@ -13,6 +13,6 @@ import { useLoaded } from './useLoaded'
  */
 export function useMonthly<T extends object>(load: (month: Month) => Promise<T | null | undefined>, month = ref(monthOf(new Date()))) {
   const loaded = useLoaded(() => load(month.value))
-  watch(month, () => void loaded.anew())
+  watch(month, () => void loaded.reset())
   return { month, ...loaded }
 }

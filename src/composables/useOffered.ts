@@ -18,7 +18,7 @@ export function useOffered<T>(offered: () => Offered<T>, open: Ref<boolean>) {
     items: computed(() => list.value?.rows.value ?? (offered() as readonly T[])),
     state,
     /** There is more than shows, such as all behind "全部". */
-    isPartial: computed(() => state.value === 'failed' || (state.value === 'loading' && !list.value!.renewing.value)),
+    isPartial: computed(() => state.value === 'failed' || (state.value === 'loading' && !list.value!.reloading.value)),
     again
   }
 }

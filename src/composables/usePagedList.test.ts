@@ -61,8 +61,8 @@ test('rows that can\'t be loaded again stay, unless a failure is to empty the li
   for (const failureEmpties of [false, true]) {
     const answers = [async () => ['a'], async () => { throw new UserError() }]
     const list = useWholeList(() => answers.shift()!(), { failureEmpties })
-    await list.renew()
-    await list.renew()
+    await list.reload()
+    await list.reload()
     expect([list.rows.value, list.state.value]).toEqual([failureEmpties ? [] : ['a'], 'failed'])
   }
 })
@@ -102,7 +102,7 @@ test('further pages are asked for with the conditions of the first, whatever has
   search.word = '云州'
   search.days.push('02')
   void list.next()
-  void list.renew()
+  void list.reload()
   expect(asked.map(({ conditions }) => conditions)).toEqual([
     { word: '宁原', days: ['01'] }, { word: '宁原', days: ['01'] }, { word: '云州', days: ['01', '02'] }
   ])
@@ -110,14 +110,14 @@ test('further pages are asked for with the conditions of the first, whatever has
 
 test('all open pages are renewed in one request, and the next one follows them', async () => {
   const { list, asked, settled } = service()
-  void list.renew()
+  void list.reload()
   asked[0]!.answer(['a', 'b'])
   await settled()
   void list.next()
   asked[1]!.answer(['c', 'd'])
   await settled()
-  void list.renew()
-  expect(list.renewing.value).toBe(true)
+  void list.reload()
+  expect(list.reloading.value).toBe(true)
   asked[2]!.answer(['new', 'a', 'b', 'c'])
   await settled()
   void list.next()

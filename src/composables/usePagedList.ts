@@ -47,7 +47,7 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  *     (paging, conditions) => dataOf($http.getOrders({ ...conditions, ...paging })),
  *     { conditions: () => ({ keyword: word.value, status: tab.value }) }
  *   )
- *   onShow(list.renew)
+ *   onShow(list.reload)
  *
  * The page number moves on only when its page has arrived, a failed page is asked for again, and an answer that a
  * newer request has overtaken is dropped. Where rows have left the list or joined it since, the later ones have moved:
@@ -97,7 +97,7 @@ export function usePagedList<Row, Conditions = undefined>(
       if (state.value === 'failed' && !byItself) tellUnloaded(error, tell)
     }
   }
-  const renew = (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1)
+  const reload = (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1)
 
   return {
     rows,
@@ -108,19 +108,19 @@ export function usePagedList<Row, Conditions = undefined>(
     upTo,
     place: newPlace(),
     /** The list starts anew, and its rows still show what was there before. */
-    renewing: computed(() => state.value === 'loading' && asked.value.anew && rows.value.length > 0),
+    reloading: computed(() => state.value === 'loading' && asked.value.anew && rows.value.length > 0),
     /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
       return ask(1)
     },
     /** For the same conditions: all pages that are open, in one request, so that the user stays where he is. */
-    renew,
+    reload,
     /** The same by itself, every now and then: what is in view stays in its place, and a failure is not worth a word. */
     async poll(): Promise<void> {
       // On a network slower than that, each would overtake the one before, and none would ever arrive.
       if (state.value === 'loading') return
-      const renewal = renew()
+      const renewal = reload()
       byItself = true
       await renewal
     },

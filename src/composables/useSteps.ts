@@ -4,10 +4,10 @@ import { usePage } from '@/platform/page'
 import { changesSoFar } from './records'
 import { useSubmit, type Submission } from './useSubmit'
 
-/** What a screen shows of the records, such as a list: sure to contain so many of the user's changes, and asked for again by `renew`. */
+/** What a screen shows of the records, such as a list: sure to contain so many of the user's changes, and asked for again by `reload`. */
 export interface Shown {
   upTo: Readonly<Ref<number>>
-  renew: () => Promise<unknown>
+  reload: () => Promise<unknown>
 }
 
 /** By id, the user's latest change of a record. */
@@ -28,7 +28,7 @@ export function useSteps({ delay = 0 }: { /** Milliseconds from a success to the
   async function take<Reply>(id: string, shown: Shown, submission: Submission<Reply>): Promise<void> {
     // It has been changed on another page, or its new state did not come.
     if (isOld(id, shown)) {
-      await shown.renew()
+      await shown.reload()
       return isOld(id, shown) ? undefined : toast('内容已更新，请核对后继续')
     }
     await submit({
@@ -37,7 +37,7 @@ export function useSteps({ delay = 0 }: { /** Milliseconds from a success to the
         submission.done?.(reply)
         changed.set(id, changesSoFar())
         awaited.value++
-        page.later(delay, () => void shown.renew().finally(() => awaited.value--))
+        page.later(delay, () => void shown.reload().finally(() => awaited.value--))
       }
     })
   }

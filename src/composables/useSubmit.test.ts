@@ -308,7 +308,7 @@ test('nobody is asked about a form that has gone with its step after a lost answ
 test('a reload that fails tells nothing while the user reads of a success', async () => {
   const answers = [async () => ({ state: '待登车' }), () => Promise.reject(new UserError('查询超时'))]
   const { form, order } = await openOrder(() => answers.shift()!())
-  await form.submit({ send: async () => ({}), success: '保存成功', done: () => void order.again() })
+  await form.submit({ send: async () => ({}), success: '保存成功', done: () => void order.reload() })
   await flushPromises()
   expect(order.outdated.value).toBe(true)
   vi.advanceTimersByTime(500)

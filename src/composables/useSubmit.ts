@@ -130,7 +130,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
           addDoubt()
           form?.unanswered()
         }
-        await form?.through(records.renew)
+        await form?.through(records.reload)
       }
       tapped.value = false
       if (!(error instanceof UserError)) throw error

@@ -57,7 +57,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     photos?.clear()
     photos?.take(record.picture ? [record.picture] : [])
   }, { flush: 'sync' })
-  onPullDown(() => !isNew && stored.again())
+  onPullDown(() => !isNew && stored.reload())
 
   provideChecks(() => checks(form.value))
   function isValid(): boolean {
@@ -93,15 +93,15 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       recordStored()
       await withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' }))
     },
-    ...(isNew ? { after: leave, delay: 0 } : { isDone: isStored, done: () => void (pictured ? renew() : notice('保存成功')) })
+    ...(isNew ? { after: leave, delay: 0 } : { isDone: isStored, done: () => void (pictured ? reload() : notice('保存成功')) })
   })
   async function leave() {
     await notice(`保存成功,即将返回${listed}列表页`)
     page.back()
   }
-  async function renew() {
+  async function reload() {
     await notice('保存成功,即将刷新当前页面')
-    await stored.again()
+    await stored.reload()
   }
 
   return { form, photos, stored, busy, save, isNew }

@@ -20,20 +20,20 @@ export const recordStored = (): void => void stored++
 /** Records of one kind that all arrive at once. They are asked for each time their page shows, or is pulled down. */
 export function useRecords<Row extends Named>(load: () => Promise<readonly Row[] | undefined>) {
   const list = useWholeList(load, { failureEmpties: true, tell: notice })
-  let renewed = Promise.resolve(), known = stored
-  function renew(): Promise<void> {
+  let reloaded = Promise.resolve(), known = stored
+  function reload(): Promise<void> {
     const asked = stored
-    return renewed = list.renew().then(() => void (known = Math.max(known, asked)))
+    return reloaded = list.reload().then(() => void (known = Math.max(known, asked)))
   }
-  onShow(renew)
-  onPullDown(renew)
+  onShow(reload)
+  onPullDown(reload)
   return {
     ...list,
-    renew,
+    reload,
     /** For a form that takes its record from the list, whose row may still show what has been changed since; nothing when it has gone. */
     async fresh(row: Row): Promise<Row | undefined> {
       if (known === stored) return row
-      await withLoading('加载中', () => renewed)
+      await withLoading('加载中', () => reloaded)
       return list.rows.value.find(({ id }) => id === row.id)
     }
   }
@@ -68,7 +68,7 @@ export function useDeletion<Row extends Named>({ kind, send, list }: DeletionSet
       void notice(`${name ?? ''} 删除成功`)
       // It has gone, also when the list cannot be loaded again.
       list.rows.value = list.rows.value.filter(row => row.id !== id)
-      void list.renew()
+      void list.reload()
     }
   })
 }

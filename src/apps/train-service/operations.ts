@@ -23,7 +23,7 @@ export function useOrderOperations() {
         await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' })
       } catch (error) {
         // A colleague may have been quicker.
-        if (!isUnanswered(error)) void shown.renew()
+        if (!isUnanswered(error)) void shown.reload()
         throw error
       }
     },

@@ -79,7 +79,7 @@ export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = 'æ
     if (paging.pageNum > 1 && !rows.length) toast(ended)
     return { list: rows }
   }, { pageSize })
-  const refresh = () => (fresh ? list.reset() : list.renew())
+  const refresh = () => (fresh ? list.reset() : list.reload())
   onShow(refresh)
   onPullDown(refresh)
   return list
@@ -106,7 +106,7 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
       done() {
         // It has gone, also when the list cannot be loaded again.
         list.rows.value = list.rows.value.filter(row => row.id !== id)
-        void list.renew()
+        void list.reload()
       }
     })
   }

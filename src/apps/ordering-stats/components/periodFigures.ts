@@ -12,10 +12,10 @@ export function useFigures<Figures extends object>(chosen: ShallowRef<Period>, a
     const figures = await ask(period)
     return figures && { period, figures }
   })
-  watch(chosen, loaded.again)
+  watch(chosen, loaded.reload)
   /** Another try is one for all that a page tells of the period: the connection has failed each of them. */
-  const again = () => void (chosen.value = { ...chosen.value })
-  return { ...loaded, chosen, again }
+  const reload = () => void (chosen.value = { ...chosen.value })
+  return { ...loaded, chosen, reload }
 }
 
 export type PeriodFigures<Figures extends object> = ReturnType<typeof useFigures<Figures>>

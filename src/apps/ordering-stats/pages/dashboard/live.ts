@@ -50,11 +50,11 @@ export function useLiveFigures() {
     return told
   })))
 
-  async function again(): Promise<void> {
+  async function reload(): Promise<void> {
     right = askRight()
-    await Promise.all([totals.again(), customers.again()])
+    await Promise.all([totals.reload(), customers.reload()])
   }
-  onShow(() => void (hasFailed && again()))
+  onShow(() => void (hasFailed && reload()))
 
-  return { totals, customers, growth, again }
+  return { totals, customers, growth, reload }
 }

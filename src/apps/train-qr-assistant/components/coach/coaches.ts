@@ -60,8 +60,8 @@ export function useCoaches({ diningCar = true, drawn }: {
     }),
     /** Both anew; what is there stays until they have come, and if they don't. */
     async load(): Promise<void> {
-      await coaches.renew()
-      if (coaches.state.value === 'end') await rows.renew()
+      await coaches.reload()
+      if (coaches.state.value === 'end') await rows.reload()
     },
     choose: () => rows.reset()
   }
