@@ -40,6 +40,8 @@ test('a rider signs in, accepts the orders together, collects the meals and deli
 
   await choose(front, '待取餐')
   await tickAll(front, 4)
+  // The service has moved the orders on, although its answer is lost.
+  await backEnd.reply({ path: '/dispatchingBegin', lost: true })
   await tap(front, '开始配送')
   await answer(page, '取餐成功', '好的')
   expect((await backEnd.requests('/dispatchingBegin'))[0]!.body).toEqual({ deliveryOrderNo: [...ids, expect.any(Number)] })
@@ -136,6 +138,7 @@ test('a failure keeps what is shown, and says what failed', async ({ open, page,
   await tap(front, '开始接单')
   await answer(page, '确定要开始接单吗？', '确定')
   await answer(page, '暂停接单失败，请重试')
+  await backEnd.reply({ path: '/changeOrderReceivingState', lost: true })
   await tap(front, '开始接单')
   await answer(page, '确定要开始接单吗？', '确定')
   await answer(page, '已开始接单')

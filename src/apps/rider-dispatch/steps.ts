@@ -26,6 +26,10 @@ export function useSteps(moved: () => void) {
     if (!step || !call) return
     void submit({
       send: () => withLoading('加载中...', () => dataOf(call(ids))),
+      async isDone() {
+        const left = await dataOf($http.getOrderList({ orderStatus: status })) ?? []
+        return !left.some(({ id }) => ids.includes(id))
+      },
       done() {
         taken.value++
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })
