@@ -223,6 +223,7 @@ test.describe('works', () => {
     await form.getByPlaceholder('请输入回路数').fill('200')
     await form.getByRole('button', { name: '确认' }).click()
     await expect(card(front, '站台1号')).toContainText('200')
+    await backEnd.reply({ path: '/confirmSubmit', lost: true })
     await button(front, '确认提交').click()
     await expect(front.getByText('项目阶段')).toBeVisible()
     expect((await backEnd.requests('/confirmSubmit')).map(({ body }) => body)).toEqual([{ projectId: 707 }])

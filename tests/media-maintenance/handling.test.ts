@@ -181,6 +181,7 @@ test('engineering sends a firm under a contract, and withdraws the order from it
   await order(front, '云州西站', '等待维保单位处理').first().click()
   await tap(front, '重新派单')
   await pick(front, '提交人', '云州恒光标识工程有限公司', '罗大伟')
+  await backEnd.reply({ path: '/fallbackEngineerConfirm', lost: true })
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '相关记录' })).toBeVisible()
   const [again] = await bodies(backEnd, '/fallbackEngineerConfirm')

@@ -40,8 +40,10 @@ export const measurements: readonly [label: string, field: Measured][] = [
 export const boxPhotos: readonly [label: string, field: Photographed][] = [['三相平衡度', 'threePhaseBalanceImg'], ['系统图', 'systemImg'], ['配电箱照片', 'distributionBoxImg']]
 export const circuitKinds = [{ value: 1, label: '新增回路' }, { value: 2, label: '既有回路' }]
 
+const IN_SETUP = 1
 const IN_WORK = 2
 const HANDED_IN = 3
+export const isConfirmed = ({ status }: Partial<Pick<Box, 'status'>>): boolean => status !== undefined && status !== IN_SETUP
 export const mayWork = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === IN_WORK && supervisionFlag === 0
 export const mayJudge = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === HANDED_IN && supervisionFlag === 1
 

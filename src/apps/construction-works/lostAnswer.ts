@@ -1,9 +1,15 @@
 import { dataOf } from '@/api/reply'
 import { $http } from './app'
+import { isConfirmed, type ListedBox } from './boxes'
 import type { WorkBody } from './endpoints'
+import type { Id } from './projects'
 import type { DayPlace, Material, WorkItem } from './supervision'
 
 /** What the service is asked when a change has got no answer: whether it has been done all the same. */
+
+/** The boxes of the project have been confirmed, all together. */
+export const areConfirmed = (projectId: Id, boxes: readonly ListedBox[]) => async (): Promise<boolean> =>
+  (await Promise.all(boxes.map(({ id }) => dataOf($http.distributionBoxConfigDetail({ projectId, id }))))).every(box => box && isConfirmed(box))
 
 /** The day's construction record has been opened. */
 export const isDayOpened = ({ projectId, stationId, constructionDate }: DayPlace) => async (): Promise<boolean> =>

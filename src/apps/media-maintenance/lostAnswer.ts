@@ -17,6 +17,12 @@ async function waits(is: (order: ListedOrder) => boolean): Promise<boolean> {
 export const isStepDone = ({ processId }: Pick<ListedOrder, 'processId'>) => async (): Promise<boolean> =>
   Boolean(processId) && !(await waits(order => sameCode(order.processId, processId!)))
 
+/** A fault order that was taken back waits with somebody else, or with the same firm anew. */
+export const isSentAgain = ({ faultOrderId, processId }: ListedOrder) => async (): Promise<boolean> => {
+  const waiting = (await dataOf($http.processLogList({ faultOrderId: faultOrderId! })))?.find(({ processStatus }) => processStatus === 'EMPTY')
+  return Boolean(processId && waiting?.processId) && !sameCode(waiting!.processId!, processId!)
+}
+
 /** The inspection no longer waits to be made again. */
 export const isInspectedAgain = async (workOrderId: Id): Promise<boolean> => !(await waits(order => sameCode(order.workOrderId, workOrderId)))
 
