@@ -6,7 +6,7 @@ import { log } from '@/platform/log'
 import { topPage } from '@/platform/pages'
 import type { BaseAddress } from './environments'
 import { perCall, type Loading } from './loading'
-import { hearAnswer } from './signedOut'
+import { updateSignedOut } from './signedOut'
 
 /** The body of a reply. Which fields it has depends on the service. */
 export interface Envelope<Data = unknown> {
@@ -25,24 +25,24 @@ export interface Reply<Body = Envelope> extends HttpReply {
 
 export interface Call {
   method: string
-  /** Behind the base address. */
+  /** Added to the base address. */
   url: string
   header: Record<string, string>
   data?: unknown
   timeout?: number
-  /** The client shows its loading indicator. */
+  /** Shows the loading indicator. */
   loading?: boolean
-  /** The user hears nothing of a failure. */
+  /** The user is not told about a failure. */
   silent?: boolean
-  /** The caller judges a refusal itself: it is not toasted. */
+  /** The caller handles a refusal itself: no toast is shown. */
   judged?: boolean
-  /** Whether it may change something; all but a GET may when absent. */
+  /** Whether the call may change something. Default: true, except for a GET. */
   writes?: boolean
 }
 
 /**
- * What a call rejects with. It has a message only where the service gave one: everything else the client has told
- * the user already, as far as there was something to tell. A reply that was refused comes along.
+ * The rejection of a call. It has a message only if the user is still to be told something; the client has already told
+ * them the rest. Includes the reply, if there was one.
  */
 export class RequestFailure extends UserError implements Partial<Reply>, Partial<TransportFailure> {
   declare statusCode?: number
@@ -58,7 +58,7 @@ export class RequestFailure extends UserError implements Partial<Reply>, Partial
   }
 }
 
-/** Where a mini-app keeps its login. */
+/** Reads and deletes the stored login of a mini-app. */
 export interface Login {
   token(): string | undefined
   forget(): void
@@ -72,23 +72,23 @@ export const storedLogin = (key: string): Login => ({
 export interface ClientSettings {
   base: BaseAddress
   login: Login
-  /** Decides what the user sees when a call has ended, and how it settles. */
+  /** Decides whether a call resolves or rejects, and what the user is told. */
   replyRule: ReplyRule
-  /** Toasted on an error status and a broken connection. */
+  /** The toast for an error status or a broken connection. */
   failureText: string
-  /** On a broken connection, where that differs. */
+  /** The toast for a broken connection, if it differs. */
   brokenText?: string
-  /** Milliseconds, for calls without a time-out of their own. */
+  /** In milliseconds, for calls without their own time-out. Default: 60,000. */
   timeout?: number
-  /** Cookies go out and are kept. */
+  /** Sends and stores cookies. Default: false. */
   cookies?: boolean
-  /** Before the token. */
+  /** Added before the token in its headers. */
   scheme?: string
   tokenHeaders: string[]
-  /** The headers `system` and `channel` go along. */
+  /** Also sends the headers `system` and `channel`. */
   deviceHeaders?: boolean
   loading: Loading
-  /** The titles of the log lines that are written before sending. */
+  /** Titles of the log lines that are written before sending. Lines without a title are left out. */
   lines?: { token?: string; header?: string; base?: string; call?: string }
 }
 
@@ -98,25 +98,25 @@ export interface Ending {
   /** Absent when no answer came. */
   reply?: Reply
   failure?: TransportFailure
-  /** The user has gone on to another page since. */
-  isLeft?: boolean
+  /** The user has opened or closed a page since the call started. */
+  hasLeft?: boolean
 }
 
-/** Gives the caller the reply, or throws a `RequestFailure`. */
+/** Returns the reply for the caller, or throws a `RequestFailure`. */
 export type ReplyRule = (ending: Ending) => Reply
 
-const usual = {
+const defaults = {
   login: storedLogin('token'),
   tokenHeaders: ['Authorization'],
   loading: perCall,
   failureText: '服务异常，请稍后再试！'
 }
 
-export function createClient(settings: Omit<ClientSettings, keyof typeof usual> & Partial<ClientSettings>) {
-  const client: ClientSettings = { ...usual, ...settings }
+export function createClient(settings: Omit<ClientSettings, keyof typeof defaults> & Partial<ClientSettings>) {
+  const client: ClientSettings = { ...defaults, ...settings }
   const { lines = {} } = client
 
-  /** The headers of a call; uploads take them too. */
+  /** The headers of a call or an upload. */
   function header({ contentType }: { contentType?: 'formData' } = {}): Record<string, string> {
     const token = client.login.token()
     const system = platformName()
@@ -134,22 +134,22 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof usual> 
   }
 
   async function request(call: Call): Promise<Reply> {
-    const ended = client.loading.start(call)
+    const endLoading = client.loading.start(call)
     const base = client.base()
     if (lines.base) log.write(lines.base, base)
     if (lines.call) log.write(lines.call, call)
     const ending: Ending = { call, client }
-    const asking = topPage.value
+    const startPage = topPage.value
     try {
       const { method, url, header, data, timeout = client.timeout } = call
       const reply = await send({ method, url: base + url, header, data, timeout, cookies: client.cookies ?? false })
       ending.reply = { ...reply, data: reply.data ?? {} }
-      hearAnswer(ending.reply)
+      updateSignedOut(ending.reply)
     } catch (error) {
       ending.failure = error as TransportFailure
-      ending.isLeft = asking !== undefined && asking !== topPage.value
+      ending.hasLeft = startPage !== undefined && startPage !== topPage.value
     }
-    ended()
+    endLoading()
     return client.replyRule(ending)
   }
 

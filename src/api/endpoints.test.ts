@@ -14,7 +14,7 @@ const endpoints = {
   password: put<{ newPassword: string }>('/password', { form: true, timeout: 10_000 })
 }
 
-it('turns each line of a table into a call', async () => {
+it('creates a function for each line of the table', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   const send = vi.fn(async (_call: HttpCall) => ({ statusCode: 200, data: {}, header: {} }))
   window.host = { send }

@@ -3,22 +3,22 @@ import { withQuery } from '@/platform/http'
 import type { Client, Envelope, Reply } from './client'
 
 /**
- * A mini-app's calls as data, one line each:
+ * A mini-app's calls are a table with one line each:
  *
  *   getTasks: post<TaskQuery, Task[]>('/quorlet-server/system/plan/findList'),
  *   getTask: get<number, Task>('/quorlet-server/system/plan/getListInfo/{id}'),
  *   changePassword: put<Passwords>('/usercenter/password', { form: true, loading: true })
  *
- * The types are what the caller hands over (nothing, unless named), the `data` of the reply, and fields beside it.
+ * The types are the caller's argument (none by default), the `data` of the reply, and the reply's fields beside `data`.
  */
 export interface Endpoint<In, Body> extends Flags {
   method: string
   /**
-   * Behind the base address. In the place of `{id}` stands the caller's field `id`, or what he hands over where that is
-   * no record. A function is for a path that follows the environment.
+   * Added to the base address. `{id}` is replaced with the argument's field `id`, or with the argument itself if it isn't
+   * a record. Use a function if the path depends on the environment.
    */
   path: string | (() => string)
-  /** They hold the types of what the caller hands over and of the reply; never set. */
+  /** Never set: these two only carry the types of the argument and the reply. */
   argument?: In
   body?: Body
 }
@@ -28,19 +28,19 @@ export interface Flags {
   loading?: boolean
   /** Sends the body form-encoded. */
   form?: boolean
-  /** Sends the fields as the query, without a body; a GET does so anyway. */
+  /** Sends the fields as the query, without a body. A GET always does. */
   inQuery?: boolean
-  /** Fields that go along with the caller's. */
+  /** Fields that are sent in addition to the caller's. */
   fields?: Record<string, unknown>
-  /** The login token goes along as the field `token`. */
+  /** Also sends the login token as the field `token`. */
   token?: boolean
-  /** Milliseconds, where the mini-app's own time-out is not meant. */
+  /** In milliseconds. Default: the time-out of the mini-app's client. */
   timeout?: number
-  /** The user hears nothing of a failure. */
+  /** The user is not told about a failure. */
   silent?: boolean
-  /** The caller judges a refusal itself: it is not toasted. */
+  /** The caller handles a refusal itself: no toast is shown. */
   judged?: boolean
-  /** Of a GET that changes something. */
+  /** For a GET that changes something. */
   writes?: boolean
 }
 
@@ -48,12 +48,12 @@ const endpoint = (method: string) =>
   <In = void, Data = unknown, Beside = unknown>(path: Endpoint<In, never>['path'], flags: Flags = {}): Endpoint<In, Envelope<Data> & Beside> =>
     ({ method, path, ...flags })
 
-/** Sends the caller's record as the query. */
+/** Sends the caller's fields as the query. */
 export const get = endpoint('GET')
 export const post = endpoint('POST')
 export const put = endpoint('PUT')
 
-// The argument's type stands where any table fits.
+// With `unknown` instead of `any`, no table would fit.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type EndpointTable = Record<string, Endpoint<any, any>>
 
@@ -61,16 +61,16 @@ export type Functions<Table extends EndpointTable> = {
   [Name in keyof Table]: Table[Name] extends Endpoint<infer In, infer Body> ? (argument: In) => Promise<Reply<Body>> : never
 }
 
-/** Each field fills one part of the path, whatever signs it has. */
+/** Fills the placeholders. Values are encoded, so that none can add another part to the path. */
 const filled = (path: string, argument: unknown): string => path.replace(/\{(\w+)\}/g, (_, name: string) => {
   const part = String(typeof argument === 'object' ? (argument as Record<string, unknown> | null)?.[name] : argument)
-  // These lead to another path, also when they are encoded.
+  // Browsers resolve these to another path even if they are encoded.
   if (part === '.' || part === '..') throw new UserError('编号有误')
   return encodeURIComponent(part.toWellFormed())
 })
 
-/** Makes the table's functions, each sending its call through the mini-app's request client. `usual` holds where a line names nothing else. */
-export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table, usual: Flags = {}): Functions<Table> {
+/** Creates a function for each line of the table, which sends the call with the client. `defaults` apply to every line. */
+export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table, defaults: Flags = {}): Functions<Table> {
   const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, judged, writes }: Endpoint<unknown, unknown>) => async (argument: unknown) => {
     const url = filled(typeof path === 'string' ? path : path(), argument)
     const data = fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument
@@ -86,5 +86,5 @@ export function endpointFunctions<Table extends EndpointTable>(client: Client, t
       writes
     })
   }
-  return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call({ ...usual, ...endpoint })])) as Functions<Table>
+  return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call({ ...defaults, ...endpoint })])) as Functions<Table>
 }

@@ -8,29 +8,30 @@ export interface Environments {
   test: string
 }
 
-/** The gateways know the operator's services under this prefix; the test back end has none. */
+/** The path of the operator's services on the gateways. The test back end has no such prefix. */
 const PREFIX = '/Norvelapp'
 
 export const onMainGateway: Environments = { product: mainGateway + PREFIX, test: testBackEnd }
 export const onSecondGateway: Environments = { product: secondGateway + PREFIX, test: testBackEnd }
-/** Some services stand beside the prefix. */
+/** For services outside the prefix. */
 export const besidePrefix: Environments = { product: mainGateway, test: testBackEnd }
-/** The depot service itself, for a mini-app that calls nothing else. */
+/** For a mini-app that only calls the depot service. */
 export const onDepotService: Environments = {
   product: `${onMainGateway.product}/quorlet-server`,
   test: `${onMainGateway.test}/quorlet-server`
 }
 
-/** Asked for each call, so that another stored environment holds from the next call on. */
+/** Evaluated for each call, so that a change of the stored environment applies to the next one. */
 export type BaseAddress = () => string
 
-/** Also understands a name that the staff app handed over in double quotes. */
+/** Also accepts the name in double quotes, which the staff app may have passed. */
 export const isTest = (): boolean => /^("?)test\1$/.test(depotCache.get('environment', ''))
 
-/** Production unless the name is exactly "test". */
+/** The test address only if the stored name is exactly "test". */
 export const exactBase = (environments: Environments): BaseAddress => () =>
   storage.getStorageDataSync('environment') === 'test' ? environments.test : environments.product
 
+/** Also accepts the name in double quotes. */
 export const unquotingBase = (environments: Environments): BaseAddress => () => {
   try {
     return isTest() ? environments.test : environments.product

@@ -2,21 +2,21 @@ import { UserError, tellReason } from '@/common/utils/messages'
 import { readsOutcome } from '@/platform/feedback'
 import { RequestFailure } from './client'
 
-/** Tells why an action ended early, such as a failed call; without a message the user has been told already. */
+/** Tells the user why an action has failed. Without a message, they have already been told. Rethrows unexpected errors. */
 export function tellFailure(error: unknown, tell: (reason: string) => unknown = tellReason): undefined {
   if (!(error instanceof UserError)) throw error
   if (error.message) tell(error.message)
 }
 
-/** The same for what shows in its own place that it has not come: it covers no news of what the user has just done. */
+/** The same for content that shows by itself that it didn't load: doesn't replace the result of the user's last action. */
 export function tellUnloaded(error: unknown, tell?: (reason: string) => unknown): void {
   if (!(error instanceof UserError) || !readsOutcome()) tellFailure(error, tell)
 }
 
-/** Nobody has heard from the service. Also where the screen has words of its own for it. */
+/** Whether no answer came from the service. Also recognises the errors that `replyReader` creates from such a failure. */
 export const isSilence = (error: unknown): boolean =>
   error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof UserError && isSilence(error.cause)
 
-/** The call may have changed something, and no answer tells whether it has. Also where the screen has words of its own for it. */
+/** Whether the call may have changed something although no answer came. */
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isUnanswered(error.cause)

@@ -1,15 +1,15 @@
 import { hideLoading, showLoading } from '@/platform/feedback'
 import type { Call } from './client'
 
-/** How a mini-app's calls drive the one loading indicator. */
+/** When a mini-app's calls show and hide the loading indicator. */
 export interface Loading {
-  /** Runs when a call starts; what it returns runs when the call has ended. */
+  /** Runs when a call starts. Returns a function that runs when the call has ended. */
   start(call: Call): () => void
-  /** What a reply rule does to have the indicator away. */
+  /** Called by the reply rules to hide the indicator. */
   hide(): void
 }
 
-/** Shown where the call asks for it; the reply rule hides it. */
+/** Shown if the call has `loading`, until the reply rule hides it. */
 export const perCall: Loading = {
   start(call) {
     if (call.loading) showLoading()
@@ -18,7 +18,7 @@ export const perCall: Loading = {
   hide: hideLoading
 }
 
-/** Shown where the call asks for it, once it has taken longer than half a second. */
+/** Shown if the call has `loading` and takes longer than half a second. */
 export const delayed: Loading = {
   start(call) {
     if (!call.loading) return () => {}

@@ -11,21 +11,21 @@ it.each([
   ['a refusal, in the service\'s words', reply({ returnCode: 500, returnMsg: '任务不存在', msg: '失败' }), undefined, '任务不存在'],
   ['a refusal in its other words', reply({ returnCode: '500', msg: '失败' }), own, '失败'],
   ['a refusal without a reason', reply({}), undefined, '服务异常，请稍后再试！'],
-  ['a page that is no reply at all', reply('<html>登录无线网络</html>' as Envelope<string[]>), own, '没有成功'],
-  ['a refusal for which the screen has its own text', reply({ returnCode: '500', returnMsg: 'E-17' }), '保存失败', '保存失败'],
-  ['an error status, told by the client', reply({ returnCode: 200 }, 502), undefined, ''],
+  ['a web page instead of a reply', reply('<html>登录无线网络</html>' as Envelope<string[]>), own, '没有成功'],
+  ['a refusal, in the screen\'s words', reply({ returnCode: '500', returnMsg: 'E-17' }), '保存失败', '保存失败'],
+  ['an error status that the client has reported', reply({ returnCode: 200 }, 502), undefined, ''],
   ['an error status in the screen\'s words', reply({ returnCode: 200 }, 502), own, '接口异常'],
-  ['no answer, told by the client', null, undefined, ''],
+  ['no answer, which the client has reported', null, undefined, ''],
   ['no answer, in the screen\'s words', null, own, '没有网络'],
   ['an expired login', reply({ code: 401, returnMsg: 'E-17' }), own, '登录状态已失效,请重新登录!'],
-  ['an expired login, told by returnCode', reply({ returnCode: 40002, returnMsg: 'E-17' }), own, '登录状态已失效,请重新登录!'],
-  ['an expired login, told by the status', reply({}, 401), own, '登录状态已失效,请重新登录!']
-])('stops with a text for the user: %s', async (_, answer, words, text) => {
+  ['an expired login, by returnCode', reply({ returnCode: 40002, returnMsg: 'E-17' }), own, '登录状态已失效,请重新登录!'],
+  ['an expired login, by status', reply({}, 401), own, '登录状态已失效,请重新登录!']
+])('throws the text for the user: %s', async (_, answer, words, text) => {
   const call = answer ? Promise.resolve(answer) : Promise.reject(new RequestFailure({ errMsg: 'request:fail' }))
   await expect(dataOf(call, words)).rejects.toMatchObject({ message: text })
 })
 
-it('says nothing of an expired login where a dialog does', async () => {
+it('has no text for an expired login if a dialog reports it', async () => {
   window.host = { send: async () => ({ statusCode: 401, data: null, header: {} }) }
   const client = createClient({ base: () => '', replyRule: depotRule })
   await expect(dataOf(client.request({ method: 'GET', url: '/path', header: {} }))).rejects.toMatchObject({ message: '' })
@@ -33,13 +33,13 @@ it('says nothing of an expired login where a dialog does', async () => {
   delete window.host
 })
 
-it('leaves a reason that the client has found in the reply', async () => {
+it('keeps the reason that the client has found in the reply', async () => {
   const refused = reply({ returnCode: '500' })
   await expect(dataOf(Promise.reject(new RequestFailure(refused, '库存不足')), own)).rejects.toThrow('库存不足')
   await expect(dataOf(Promise.reject(new RequestFailure(refused)), own)).rejects.toThrow('没有网络')
 })
 
-it('takes the success from where the service tells it', async () => {
+it('reads the success from the field that the service uses', async () => {
   expect(await dataOf(Promise.resolve(reply({ returnCode: '200', data: ['1车'] })))).toEqual(['1车'])
   const byCode = replyReader(({ code }) => code === 200)
   expect(await byCode.bodyOf(Promise.resolve(reply({ code: 200 })))).toEqual({ code: 200 })
@@ -50,11 +50,11 @@ it.each<Envelope<string[]>>([
   { returnCode: '200', data: ['1车'] },
   { code: 200, msg: '操作成功', data: ['1车'] },
   { data: ['1车'] }
-])('takes what has come with %j, whatever the code', async body => {
+])('returns the data of %j, whatever the code', async body => {
   expect(await anyDataOf(Promise.resolve(reply(body)))).toEqual(['1车'])
 })
 
-it('takes an answer that brings nothing by its code', async () => {
+it('judges a reply without data by its code', async () => {
   expect(await anyDataOf(Promise.resolve(reply({ code: 200, msg: '操作成功' })))).toBeUndefined()
   expect(await anyDataOf(Promise.resolve(reply({ data: [] })))).toEqual([])
   await expect(anyDataOf(Promise.resolve(reply({ code: 500, msg: '查询失败' })))).rejects.toThrow('查询失败')
@@ -68,11 +68,11 @@ it.each<[Envelope, boolean]>([
   [{ success: false, returnCode: '200' }, false],
   [{ returnCode: '500' }, false],
   [{}, false]
-])('tells of %j whether it is a success: %s', (data, isSuccess) => {
+])('%j is a success: %s', (data, isSuccess) => {
   expect(bySuccessOrCode.accepted({ statusCode: 200, data, header: {} })).toBe(isSuccess)
 })
 
-it('reads every reply alike behind a client that tells the user nothing', async () => {
+it('reads replies with any status for a client that tells the user nothing', async () => {
   const own = replyReader(({ code }, status) => status < 500 && code === 10000, { anyStatus: true, words: { instead: ({ msg }) => msg || '请求失败', broken: '没有网络' } })
   expect(await own.dataOf(Promise.resolve(reply({ code: 10000, data: ['1车'] }, 404)))).toEqual(['1车'])
   await expect(own.dataOf(Promise.resolve(reply({ code: 401, msg: '请登录' }, 401)))).rejects.toThrow('请登录')

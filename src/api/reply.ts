@@ -4,47 +4,48 @@ import { asksToSignIn, SIGN_IN } from './rules'
 import { isExpired, isSignedOut } from './signedOut'
 
 /**
- * What the user reads when a call has failed. What the request client has told already is not told again:
- * `status` and `broken` are for screens with words of their own, whose calls are `silent`.
+ * What the user is told when a call has failed. The request client already reports error statuses and broken connections,
+ * so set `status` and `broken` only for calls that are `silent`.
  */
 export interface Words {
-  /** The service refused and gave no reason. */
+  /** The service refused without giving a reason. */
   refused?: string
-  /** The service refused, whatever reason it gave; or made of its answer. */
+  /** The service refused. Replaces the reason that it gave. */
   instead?: string | ((body: Envelope) => string | null | undefined)
-  /** An HTTP status other than 200. */
+  /** The HTTP status is not 200. */
   status?: string
-  /** No answer came; or a client that rejects refusals has rejected one for which the service gave no reason. */
+  /** No answer came, or the client itself rejected a refusal without a reason. */
   broken?: string
-  /** A refusal with such a reason tells that it has been done before, as after a lost answer: it counts as a success. */
+  /** A refusal with a matching reason counts as a success: an earlier try has worked, but its answer was lost. */
   done?: RegExp
 }
 
-/** Of a record that is to go. */
+/** For `done` of a deletion: the record no longer exists. */
 export const GONE = /不存在|已(被)?删除/
 
-/** Where nobody knows why. */
+/** For a failure without a known reason. */
 export const NO_REASON = '服务异常，请稍后再试！'
 
 interface ReaderSettings {
-  /** For a client that tells the user nothing: every reply is read alike, and `success` judges its status too. */
+  /** For a client that tells the user nothing: replies with any status are read, and `success` must check the status. */
   anyStatus?: boolean
-  /** Where the caller has none of its own. */
+  /** Default texts, if the caller passes none. */
   words?: Words
 }
 
 /**
- * Reads the replies of a service. `success` tells a success by the reply's body; most services tell it by `returnCode`.
- * Anything else stops the caller with the text that the user is to read, empty where they have read it already.
+ * Creates functions that read the replies of a service. `success` decides by the body whether a call succeeded; for most
+ * services, `returnCode` is 200. Otherwise they throw a `UserError` with the text for the user, which is empty if the user
+ * has already been told.
  */
 export function replyReader(
   success: (body: Envelope, statusCode: number) => boolean = ({ returnCode }) => String(returnCode) === '200',
-  { anyStatus = false, words: usual }: ReaderSettings = {}
+  { anyStatus = false, words: defaults }: ReaderSettings = {}
 ) {
   const accepted = ({ statusCode, data }: Reply): boolean => (anyStatus || statusCode === 200) && success(data, statusCode)
 
   async function bodyOf<Body extends Envelope>(call: Promise<Reply<Body>>, words: Words | string = {}): Promise<Body> {
-    const { refused = NO_REASON, instead, status = '', broken, done }: Words = { ...usual, ...(typeof words === 'string' ? { instead: words } : words) }
+    const { refused = NO_REASON, instead, status = '', broken, done }: Words = { ...defaults, ...(typeof words === 'string' ? { instead: words } : words) }
     let reply: Reply<Body>
     try {
       reply = await call
@@ -55,7 +56,7 @@ export function replyReader(
     }
     if (accepted(reply)) return reply.data
     if (!anyStatus) {
-      // Some clients forget an expired login without a word.
+      // Some clients delete an expired login without telling the user.
       if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new UserError(asksToSignIn() ? '' : SIGN_IN)
       if (reply.statusCode !== 200) throw new UserError(status)
     }
@@ -68,23 +69,23 @@ export function replyReader(
 
   return {
     accepted,
-    /** The whole body, for what a service tells beside `data`. */
+    /** Returns the whole body, for services with fields beside `data`. */
     bodyOf,
-    /** What a success brought; undefined where it brought nothing. */
+    /** Returns the `data` of the reply, or undefined if there is none. */
     dataOf: async <Data>(call: Promise<Reply<Envelope<Data>>>, words?: Words | string): Promise<Data | undefined> =>
       (await bodyOf(call, words)).data ?? undefined
   }
 }
 
-/** For services that tell their success by `returnCode`, as number or text. */
+/** For services with a `returnCode`, as a number or a text. */
 export const { accepted, bodyOf, dataOf } = replyReader()
 
-/** For services that tell their success by `success`, and by `returnCode` where that is missing. */
+/** For services with a field `success`, or a `returnCode` if that is missing. */
 export const bySuccessOrCode = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
 
 /**
- * For services whose data counts where it has come, whatever code stands beside it, such as what there is to choose from.
- * Only an answer that brings nothing can be a refusal; that may be an empty list too.
+ * For services whose data is valid whatever code comes with it, such as lists of options.
+ * Only a reply without data, or with an empty list, can be a refusal.
  */
 export const { dataOf: anyDataOf } = replyReader(({ returnCode, code, data }) =>
   Object.keys(Object(data)).length > 0 || String(returnCode ?? code ?? (data && 200)) === '200')

@@ -12,7 +12,7 @@ import {
 const forget = vi.fn()
 const quit = vi.fn(async () => {})
 
-/** Sends one call whose answer is given; what it rejects with comes back too. */
+/** Sends a call that gets this answer. Returns how it ended. */
 function ask(replyRule: ReplyRule, answer: Partial<HttpReply> | Promise<HttpReply>, call: Partial<Call> = {}, settings: Partial<ClientSettings> = {}) {
   window.host = { quit, send: async () => ({ statusCode: 200, data: null, header: {}, ...(await answer) }) }
   const client = createClient({ base: () => '/base', login: { token: () => 'login-1', forget }, replyRule, ...settings })
@@ -29,27 +29,27 @@ beforeEach(() => {
 })
 
 it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: string, says?: string | null]>([
-  ['an expired login told as text is the caller\'s', everyReplyRule, { data: { returnCode: '401' } }, {}, 'resolved'],
-  ['a refused status forgets the login without a word', everyReplyRule, { statusCode: 401 }, {}, 'resolved', null],
-  ['the depot does not know status 40002', depotRule, { statusCode: 40002 }, {}, 'resolved', SORRY],
-  ['nor an expired returnCode', depotRule, { data: { returnCode: 401 } }, {}, 'resolved'],
-  ['a success code alone is no success for headsets', headsetRule, { data: { returnCode: 200, success: false, returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
-  ['the dining room passes the service\'s words on', diningRoomRule, { data: { returnCode: '500', returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
-  ['or none', diningRoomRule, { data: { returnCode: '500', returnMsg: null } }, {}, 'refused: '],
-  ['an empty body is no success', diningRoomRule, { data: null }, {}, 'refused: '],
-  ['a refusal is the media screens\' to tell', status200Rule, { data: { returnCode: 500 } }, {}, 'resolved'],
-  ['nor does an expired login pass in silence there', status200Rule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
-  ['a success code counts with any status', successCodeRule, { statusCode: 500, data: { code: '200' } }, {}, 'resolved'],
-  ['a refusal is toasted in the service\'s words', successCodeRule, { data: { returnCode: 500, returnMsg: '', msg: '已提交过' } }, {}, 'refused: ', '已提交过'],
-  ['or in the client\'s', successCodeRule, { data: {} }, {}, 'refused: ', SORRY],
-  ['unless the caller judges it', successCodeRule, { data: { returnCode: 500, msg: '无' } }, { judged: true }, 'refused: '],
-  ['an error status is toasted all the same', successCodeRule, { statusCode: 500 }, { judged: true }, 'refused: ', SORRY],
-  ['a refused login is told there too', successCodeRule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
-  ['supervision says why a login was refused', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, {}, 'refused: ', '请登录'],
-  ['with words of its own if need be', supervisionRule, { statusCode: 401 }, {}, 'refused: ', '登录状态已失效,请重新登录!'],
-  ['silent calls stay silent', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, { silent: true }, 'refused: '],
-  ['the shop\'s screens know its codes', shopRule, { data: { returnCode: '10005' } }, {}, 'resolved'],
-  ['an expired login stops them', shopRule, { data: { code: 401 } }, {}, 'refused: 登录状态已失效,请重新登录!']
+  ['every reply: an expired returnCode as text is left to the caller', everyReplyRule, { data: { returnCode: '401' } }, {}, 'resolved'],
+  ['every reply: status 401 deletes the login without a message', everyReplyRule, { statusCode: 401 }, {}, 'resolved', null],
+  ['depot: status 40002 is an ordinary error', depotRule, { statusCode: 40002 }, {}, 'resolved', SORRY],
+  ['depot: an expired returnCode is left to the caller', depotRule, { data: { returnCode: 401 } }, {}, 'resolved'],
+  ['headsets: a success code alone is not a success', headsetRule, { data: { returnCode: 200, success: false, returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
+  ['dining room: a refusal has the service\'s reason', diningRoomRule, { data: { returnCode: '500', returnMsg: '库存不足' } }, {}, 'refused: 库存不足'],
+  ['dining room: a refusal without a reason', diningRoomRule, { data: { returnCode: '500', returnMsg: null } }, {}, 'refused: '],
+  ['dining room: an empty body is not a success', diningRoomRule, { data: null }, {}, 'refused: '],
+  ['status 200: a refusal is left to the caller', status200Rule, { data: { returnCode: 500 } }, {}, 'resolved'],
+  ['status 200: an expired login has a message', status200Rule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
+  ['success code: it counts with any status', successCodeRule, { statusCode: 500, data: { code: '200' } }, {}, 'resolved'],
+  ['success code: a refusal shows the service\'s reason', successCodeRule, { data: { returnCode: 500, returnMsg: '', msg: '已提交过' } }, {}, 'refused: ', '已提交过'],
+  ['success code: a refusal without a reason shows the client\'s text', successCodeRule, { data: {} }, {}, 'refused: ', SORRY],
+  ['success code: a `judged` refusal shows nothing', successCodeRule, { data: { returnCode: 500, msg: '无' } }, { judged: true }, 'refused: '],
+  ['success code: a `judged` call still shows an error status', successCodeRule, { statusCode: 500 }, { judged: true }, 'refused: ', SORRY],
+  ['success code: an expired login has a message', successCodeRule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
+  ['supervision: an expired login shows the service\'s reason', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, {}, 'refused: ', '请登录'],
+  ['supervision: an expired login without a reason shows a fixed text', supervisionRule, { statusCode: 401 }, {}, 'refused: ', '登录状态已失效,请重新登录!'],
+  ['supervision: a silent call shows nothing', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, { silent: true }, 'refused: '],
+  ['shop: a refusal is left to the caller', shopRule, { data: { returnCode: '10005' } }, {}, 'resolved'],
+  ['shop: an expired login has a message', shopRule, { data: { code: 401 } }, {}, 'refused: 登录状态已失效,请重新登录!']
 ])('%s', async (_, rule, answer, call, outcome, says = null) => {
   expect(await ask(rule, answer, call)).toBe(outcome)
   expect(feedback.toast?.text ?? null).toBe(says)
@@ -60,7 +60,7 @@ it.each([
   ['depot', depotRule, { data: { code: 401 } }],
   ['dining room', diningRoomRule, { data: { returnCode: '10401' } }],
   ['headsets', headsetRule, { statusCode: 401 }]
-])('asks once for a new login, and leaves only when that is confirmed: %s', async (_, rule, answer) => {
+])('asks once to sign in again, and closes the mini-app only if the user confirms: %s', async (_, rule, answer) => {
   await Promise.all([ask(rule, answer), ask(rule, answer)])
   expect(feedback.dialogs).toHaveLength(1)
   feedback.dialogs[0]!.answer('cancel')
@@ -73,12 +73,12 @@ it.each([
   expect(forget).toHaveBeenCalledOnce()
 })
 
-it('asks nobody where a success code stands beside the expired one', async () => {
+it('does not ask to sign in again if the reply also has a success code', async () => {
   await ask(status200Rule, { data: { returnCode: 401, code: 200 } })
   expect(feedback.dialogs).toHaveLength(0)
 })
 
-it.each([['here', SORRY], ['gone', undefined]])('tells of a broken connection only who is still %s', async (where, says) => {
+it.each([['here', SORRY], ['gone', undefined]])('reports a broken connection only if the user is still on the page: %s', async (where, says) => {
   await openPage({ render: () => null })
   let lose!: (failure: { errMsg: string }) => void
   const asked = ask(depotRule, new Promise((_, reject) => (lose = reject)))
@@ -97,7 +97,7 @@ describe('the loading indicator', () => {
     return feedback.loading !== null
   }
 
-  it('stays when a screen has shown it, but not with the media rule', async () => {
+  it('stays if a screen has shown it, except with `status200Rule`', async () => {
     showLoading()
     await ask(everyReplyRule, {})
     expect(feedback.loading).not.toBeNull()
@@ -105,7 +105,7 @@ describe('the loading indicator', () => {
     expect(feedback.loading).toBeNull()
   })
 
-  it('spares calls that take less than half a second', async () => {
+  it('is not shown for calls that take less than half a second', async () => {
     void ask(shopRule, after(499), { loading: true }, { loading: delayed })
     expect(await at(600)).toBe(false)
     void ask(shopRule, after(900), { loading: true }, { loading: delayed })

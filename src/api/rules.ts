@@ -4,13 +4,13 @@ import { leave } from '@/platform/pages'
 import { RequestFailure, type ClientSettings, type Ending, type ReplyRule } from './client'
 import { isExpired, isSignedOut, signedOut } from './signedOut'
 
-/* What happens when a call has ended: one rule for each way in which services and mini-apps came to agree on it. */
+/* What happens when a call has ended. Services report failures in different ways, and each way has its own rule. */
 
-/** The caller gets every reply. An expired login is forgotten at once. */
+/** Returns every reply. Deletes an expired login at once. */
 export const everyReplyRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
-  tellExchange(ending)
+  logExchange(ending)
   if (call.loading) client.loading.hide()
   if (reply.statusCode === 200) {
     if (!isExpired(reply.data.returnCode)) return reply
@@ -20,26 +20,26 @@ export const everyReplyRule: ReplyRule = ending => {
     client.login.forget()
     client.loading.hide()
   } else {
-    tell(ending, client.failureText)
+    showToast(ending, client.failureText)
   }
   return reply
 }
 
-/** The caller gets every reply. */
+/** Returns every reply. */
 export const depotRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
-  tellExchange(ending)
+  logExchange(ending)
   if (call.loading) client.loading.hide()
   if (isSignedOut(ending)) void askToLeave(client)
-  else if (reply.statusCode !== 200) tell(ending, client.failureText)
+  else if (reply.statusCode !== 200) showToast(ending, client.failureText)
   return reply
 }
 
-/** The caller gets a success, or a text for every failure: the service's words, else a fixed one. */
+/** Returns successes. Other failures than an expired login have a message: the service's reason, or else a fixed text. */
 export const headsetRule: ReplyRule = ending => {
   const { call, client, reply } = ending
-  tellExchange(ending)
+  logExchange(ending)
   if (!reply || call.loading) client.loading.hide()
   if (reply?.statusCode === 200 && reply.data.success && isSuccess(reply.data.returnCode)) return reply
   if (!isSignedOut(ending)) throw refusal(ending, reply?.data.returnMsg || client.failureText)
@@ -47,7 +47,7 @@ export const headsetRule: ReplyRule = ending => {
   throw refusal(ending)
 }
 
-/** The caller gets a success, or the service's words for its refusal. */
+/** Returns successes. The message of a refusal is the service's reason. */
 export const diningRoomRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (reply) log.write('success-res', reply)
@@ -57,33 +57,33 @@ export const diningRoomRule: ReplyRule = ending => {
     throw refusal(ending)
   }
   if (reply?.statusCode !== 200) {
-    tell(ending, client.failureText)
+    showToast(ending, client.failureText)
     throw refusal(ending)
   }
   if (isSuccess(reply.data.returnCode)) return reply
   throw refusal(ending, reply.data.returnMsg)
 }
 
-/** The caller gets every reply with status 200. The indicator goes, whoever has shown it. */
+/** Returns every reply with status 200. Always hides the loading indicator, even if a screen has shown it. */
 export const status200Rule: ReplyRule = ending => {
   const { client, reply } = ending
   if (!reply) throw broken(ending)
-  tellExchange(ending)
+  logExchange(ending)
   client.loading.hide()
   if (reply.statusCode !== 200) {
     if (isExpired(reply.statusCode)) throw refusal(ending, SIGN_IN)
-    tell(ending, client.failureText)
+    showToast(ending, client.failureText)
     throw refusal(ending)
   }
   if (isExpired(reply.data.returnCode) && !isSuccess(reply.data.code)) void askToSignIn()
   return reply
 }
 
-/** The caller gets a success, whatever its status. The user reads the service's words for a refusal. */
+/** Returns successes with any status. Shows the service's reason for a refusal. */
 export const successCodeRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
-  tellExchange(ending)
+  logExchange(ending)
   if (call.loading) client.loading.hide()
   const { code, returnCode, returnMsg, msg } = reply.data
   if (isSuccess(code) || isSuccess(returnCode)) return reply
@@ -91,26 +91,26 @@ export const successCodeRule: ReplyRule = ending => {
     client.loading.hide()
     throw refusal(ending, SIGN_IN)
   }
-  if (reply.statusCode !== 200) tell(ending, client.failureText)
-  else if (!isExpired(returnCode)) tell(ending, !call.judged && (returnMsg || msg || client.failureText))
+  if (reply.statusCode !== 200) showToast(ending, client.failureText)
+  else if (!isExpired(returnCode)) showToast(ending, !call.judged && (returnMsg || msg || client.failureText))
   else if (call.silent) client.loading.hide()
   else void askToSignIn()
   throw refusal(ending)
 }
 
-/** The same, and the user reads why a login was refused in the service's words. */
+/** Like `successCodeRule`, but also shows the service's reason if it refused the login. */
 export const supervisionRule: ReplyRule = ending => {
   const { reply } = ending
   try {
     return successCodeRule(ending)
   } catch (error) {
     if (!isExpired(reply?.statusCode)) throw error
-    tell(ending, reply.data.msg || SIGN_IN)
+    showToast(ending, reply.data.msg || SIGN_IN)
     throw refusal(ending)
   }
 }
 
-/** The caller gets every success but an expired login, of which the screens tell. */
+/** Returns replies with a 2xx status, except for an expired login. Shows nothing: the screens tell the user. */
 export const shopRule: ReplyRule = ending => {
   const { call, client, reply, failure } = ending
   log.write('\n\n')
@@ -124,32 +124,32 @@ export const shopRule: ReplyRule = ending => {
   throw refusal(ending, isLoginOver ? SIGN_IN : undefined)
 }
 
-/** The caller gets every reply, and does all the rest itself. */
+/** Returns every reply and shows nothing. */
 export const plainRule: ReplyRule = ending => {
-  // Nothing that these services answer means that the login is over.
+  // No answer of these services means that the login has expired.
   signedOut.value = false
   if (ending.reply) return ending.reply
   throw refusal(ending)
 }
 
-/* ---- what the rules share ---- */
+/* ---- helpers ---- */
 
 const isSuccess = (code: unknown) => code === 200 || code === '200'
 
 const refusal = ({ call, reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message, call.writes ?? call.method !== 'GET')
 
-const tell = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text, { yields: true }))
+const showToast = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text, { yields: true }))
 
 function broken(ending: Ending): RequestFailure {
   const { client } = ending
-  tellExchange(ending)
+  logExchange(ending)
   client.loading.hide()
-  // On another page it would read as if that one had failed.
-  tell(ending, !ending.isLeft && (client.brokenText ?? client.failureText))
+  // On another page, the toast would look as if that page had failed.
+  showToast(ending, !ending.hasLeft && (client.brokenText ?? client.failureText))
   return refusal(ending)
 }
 
-function tellExchange({ call, reply, failure }: Ending): void {
+function logExchange({ call, reply, failure }: Ending): void {
   log.write('')
   log.write(`-----received request ${call.url}---------------------`)
   log.write('request:', call)
@@ -159,10 +159,10 @@ function tellExchange({ call, reply, failure }: Ending): void {
 
 let asking = false
 export const SIGN_IN = '登录状态已失效,请重新登录!'
-/** The user has just been told that he must sign in again: there is no more to say, and trying again can't help. */
+/** Whether a dialog is asking the user to sign in again. Other messages are unnecessary then, and trying again can't help. */
 export const asksToSignIn = (): boolean => asking
 
-/** Several calls that meet an expired login at once show one dialog. */
+/** Shows only one dialog if several calls fail because of an expired login. */
 async function askToSignIn(confirmed?: () => unknown): Promise<void> {
   hideLoading()
   signedOut.value = true
@@ -180,7 +180,7 @@ async function askToSignIn(confirmed?: () => unknown): Promise<void> {
   }
 }
 
-/** Confirming ends the mini-app, since the staff app signs the user in. */
+/** Confirming closes the mini-app, because only the staff app can sign the user in. */
 const askToLeave = ({ login }: ClientSettings) => askToSignIn(() => {
   login.forget()
   return leave()
