@@ -10,7 +10,7 @@ const row = (front: Locator, label: string) => front.getByRole('group', { name: 
 const button = (front: Locator, name: string) => front.getByRole('button', { name, exact: true })
 const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 
-async function take(page: Page, front: Locator, name = '拍照') {
+async function takePhoto(page: Page, front: Locator, name = '拍照') {
   const chooser = page.waitForEvent('filechooser')
   await button(front, name).click()
   await (await chooser).setFiles(photo())
@@ -31,7 +31,7 @@ async function fillTrip(page: Page, front: Locator, phone: Phone) {
 async function fillAll(page: Page, front: Locator, phone: Phone) {
   await fillTrip(page, front, phone)
   await button(front, '下一步').click()
-  await take(page, front)
+  await takePhoto(page, front)
   await expect(front.getByAltText('班组合照')).toBeVisible()
 }
 
@@ -52,7 +52,7 @@ test.describe('a crew', () => {
     await front.getByRole('button', { name: '删除谢军' }).click()
     await page.getByRole('button', { name: '确定' }).click()
     await button(front, '下一步').click()
-    await take(page, front)
+    await takePhoto(page, front)
     await front.getByRole('button', { name: '查看合照' }).click()
     await expect(page.getByRole('dialog', { name: '查看图片' })).toBeVisible()
     await phone.back()
@@ -129,15 +129,15 @@ test.describe('a crew', () => {
     await fillTrip(page, front, phone)
     await button(front, '下一步').click()
     await backEnd.reply(answer('/minio/upload', { url: '/first.jpg' }, { delay: 1500 }), answer('/minio/upload', { url: '/second.jpg' }))
-    await take(page, front)
+    await takePhoto(page, front)
     await expect(front.getByText('图片上传中~')).toBeVisible()
-    await take(page, front)
+    await takePhoto(page, front)
     await expect(front.getByAltText('班组合照')).toHaveAttribute('src', '/second.jpg')
     await page.waitForTimeout(1600)
     await expect(front.getByAltText('班组合照')).toHaveAttribute('src', '/second.jpg')
 
     await backEnd.reply({ path: '/minio/upload', drop: true, delay: 800 })
-    await take(page, front, '重新拍照')
+    await takePhoto(page, front, '重新拍照')
     await button(front, '确认').click()
     await expect(page.getByText('网络超时')).toBeVisible()
     await expect(front.getByAltText('班组合照')).toHaveAttribute('src', '/second.jpg')

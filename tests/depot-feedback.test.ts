@@ -8,7 +8,7 @@ const card = (front: Locator, text: string) => front.locator('.card, .record').f
 /** The toast; the field also shows its text. */
 const toast = (page: Page, text: string) => page.getByRole('status').getByText(text)
 /** A tap anywhere on a record opens it. */
-const look = (record: Locator) => record.getByRole('heading').click()
+const openRecord = (record: Locator) => record.getByRole('heading').click()
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 
 async function addPicture(page: Page) {
@@ -44,7 +44,7 @@ test('the depot answers a problem of the passenger section, and the section clos
 
   await open('depot-tasks', { user: 'depot-team-leader' })
   await press(card(front, 'CRH380A-2641'), '反馈')
-  await look(card(front, '扶手擦拭'))
+  await openRecord(card(front, '扶手擦拭'))
   await expect(front.getByText('扶手有口香糖')).toBeVisible()
   await press(front, '反馈')
   await press(front, '确认')
@@ -81,7 +81,7 @@ test('a problem, its answer and its recheck are each stored once, even if every 
 
   await open('depot-tasks', { user: 'depot-team-leader' })
   await press(card(front, 'CRH380A-2641'), '反馈')
-  await look(card(front, '扶手擦拭'))
+  await openRecord(card(front, '扶手擦拭'))
   await press(front, '反馈')
   await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
   await addPicture(page)

@@ -3,7 +3,7 @@ import { expect, photo, test } from './fixtures'
 
 const card = (front: Locator, text: string) => front.locator('.card, .record').filter({ hasText: text })
 /** A tap anywhere on a record opens it. */
-const look = (record: Locator) => record.getByRole('heading').click()
+const openRecord = (record: Locator) => record.getByRole('heading').click()
 const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 const CAPTAIN = { user: 'depot-captain' }
 const LEADER = { user: 'depot-team-leader' }
@@ -37,7 +37,7 @@ test.describe('the board', () => {
   test('keeps the new state if an older answer arrives after the start', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-tasks', LEADER)
     const train = card(front, 'CRH2A-2088')
-    await look(train)
+    await openRecord(train)
     await expect(front.getByText('作业班组')).toBeVisible()
     const older = [{ id: 1, emuId: 'CRH2A-2088', taskStatus: '1', dispatchFlag: true }]
     await backEnd.reply({ path: '/findList', delay: 3000, body: { returnCode: 200, data: older } })
@@ -84,17 +84,17 @@ test.describe('the board', () => {
   })
 
   test('shows the chosen teams, the searched train and the other shift, and no old rows if a shift fails to load', async ({ open, page, front, backEnd }) => {
-    const asked = async () => (await backEnd.requests('/findList')).at(-1)!.body
+    const lastQuery = async () => (await backEnd.requests('/findList')).at(-1)!.body
     await open('depot-tasks', CAPTAIN)
     await expect(card(front, 'CR400AF-2013')).toBeVisible()
-    expect(await asked()).toMatchObject({ shift: 2, teamList: [101, 102, 103, 104, 105, 106] })
+    expect(await lastQuery()).toMatchObject({ shift: 2, teamList: [101, 102, 103, 104, 105, 106] })
 
     await front.getByRole('button', { name: '临江动车所' }).click()
     await page.getByText('保洁一班').click()
     await page.getByText('保洁二班').click()
     await press(page, '确定')
     await expect(front.getByText('已选择2组')).toBeVisible()
-    await expect.poll(asked).toMatchObject({ teamList: [101, 102] })
+    await expect.poll(lastQuery).toMatchObject({ teamList: [101, 102] })
 
     await front.getByRole('searchbox').fill('380b')
     await press(front, '搜索')
@@ -109,7 +109,7 @@ test.describe('the board', () => {
     await expect(front.locator('.card, .record')).toHaveCount(0)
     await front.getByRole('button', { name: '重试' }).click()
     await expect(front.getByText('您暂时还没有任务哦~')).toBeVisible()
-    expect(await asked()).not.toHaveProperty('emuId')
+    expect(await lastQuery()).not.toHaveProperty('emuId')
   })
 
   test('takes the teams from their list, whatever other fields the service sends', async ({ open, front, backEnd }) => {
@@ -162,7 +162,7 @@ test.describe('the roster', () => {
   test('can\'t be changed or saved before it has loaded, and is saved once', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-tasks', LEADER)
     const task = card(front, 'CRH2A-2088')
-    await look(task)
+    await openRecord(task)
     await expect(front.getByText('作业班组')).toBeVisible()
     const id = (await backEnd.requests()).find(({ path }) => path.includes('/getListInfo/'))!.path.split('/').at(-1)
     await press(page.locator('.page:visible'), '返回')
@@ -290,12 +290,12 @@ test.describe('a review', () => {
     await press(card(front, 'CRH380B-3711'), '检查')
     const complete = front.getByRole('button', { name: '完成检查' })
     await expect(complete).toBeEnabled()
-    await look(front.locator('.card, .record').first())
+    await openRecord(front.locator('.card, .record').first())
     await backEnd.reply({ path: '/feedback/list', delay: 1000 }, { path: '/feedback/list', drop: true })
     await press(front, '返回')
     await expect(complete).toBeDisabled()
     await expect(complete).toBeEnabled()
-    await look(front.locator('.card, .record').first())
+    await openRecord(front.locator('.card, .record').first())
     await press(front, '返回')
     await expect(page.getByText('[获取质量反馈记录]服务异常， 数据获取失败')).toBeVisible()
     await expect(complete).toBeDisabled()
@@ -315,7 +315,7 @@ test.describe('a review', () => {
     await press(card(front, 'CRH380B-3711'), '反馈')
     await expect(card(front, '头枕片更换')).toBeVisible()
     await expect(front.getByText('待整改')).toHaveCount(0)
-    await look(card(front, '头枕片更换'))
+    await openRecord(card(front, '头枕片更换'))
     await press(front, '提交')
     await expect(page.getByText('请选择处理意见', { exact: true })).toBeVisible()
     await front.getByText('不通过').click()
@@ -371,7 +371,7 @@ test('a problem that failed to load isn\'t shown as empty, and can be loaded aga
   await open('depot-tasks', LEADER)
   await press(card(front, 'CRH380A-2641'), '反馈')
   await backEnd.reply({ path: '/feedBackDetail', drop: true })
-  await look(front.locator('.card, .record').first())
+  await openRecord(front.locator('.card, .record').first())
   await expect(page.getByText('[获取任务详情:getFeedBackDetail]服务异常， 数据获取失败')).toBeVisible()
   await expect(front.getByText('暂无')).toHaveCount(0)
   await press(front, '重试')

@@ -119,9 +119,9 @@ test.describe('the home', () => {
 
   test('restores the last choice after a new login of the same user', async ({ open, page, front, backEnd }) => {
     const rooms = [{ id: 801, name: '云州东站主题餐厅' }, { id: 802, name: '云州南站主题餐厅' }]
-    const answering = (path: string, data: unknown, delay = 0) => ({ path, delay, body: { success: true, returnCode: '200', data } })
+    const success = (path: string, data: unknown, delay = 0) => ({ path, delay, body: { success: true, returnCode: '200', data } })
     for (const token of ['former-login', 'new-login']) {
-      await backEnd.reply(answering('/myDiningRoomList', rooms), answering('/getInfoByJson', { user: { userId: 7 } }, 1000))
+      await backEnd.reply(success('/myDiningRoomList', rooms), success('/getInfoByJson', { user: { userId: 7 } }, 1000))
       await open('dining-room-office', { launch: { token } })
       if (token === 'former-login') {
         await tap(front, '请选择餐厅')
@@ -135,7 +135,7 @@ test.describe('the home', () => {
 })
 
 /** Opens a page with the first dining room chosen. */
-async function at(path: string, { open, front }: { open: (miniApp: string, opening: object) => Promise<unknown>; front: Locator }) {
+async function openList(path: string, { open, front }: { open: (miniApp: string, opening: object) => Promise<unknown>; front: Locator }) {
   await open('dining-room-office', { user: 'dining-keeper' })
   await expect(front.getByRole('button', { name: '云州东站主题餐厅' })).toBeVisible()
   await tap(front, path)
@@ -150,7 +150,7 @@ test.describe('a list', () => {
   }
 
   test('deletes the record whose name was confirmed, and says why a record can\'t be deleted', async ({ open, page, front, backEnd, phone }) => {
-    await at('我工作的店家', { open, front })
+    await openList('我工作的店家', { open, front })
     await remove(phone, front, '云味斋')
     await expect(dialog(page)).toHaveText(/^确定要删除店铺云味斋吗？/)
     await answer(page, '取消')
@@ -169,7 +169,7 @@ test.describe('a list', () => {
   })
 
   test('is refreshed by a short pull, and shows no rows that failed to load again', async ({ open, page, front, backEnd, phone }) => {
-    await at('付款方式', { open, front })
+    await openList('付款方式', { open, front })
     await expect(front.locator('.swipe-row')).toHaveCount(6)
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 240 })
     await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 255 })
@@ -205,10 +205,10 @@ test.describe('a list', () => {
 })
 
 test.describe('the goods', () => {
-  const asked = async (requests: Promise<SeenRequest[]>) => bodies(await requests).map(({ pageNum, pageSize, shopId, goodsClassId }) => [pageNum, pageSize, shopId, goodsClassId])
+  const pagesRequested = async (requests: Promise<SeenRequest[]>) => bodies(await requests).map(({ pageNum, pageSize, shopId, goodsClassId }) => [pageNum, pageSize, shopId, goodsClassId])
 
   test('reload with one request after a form was saved, and the next page fits them', async ({ open, page, front, backEnd, phone }) => {
-    await at('商品管理', { open, front })
+    await openList('商品管理', { open, front })
     const end = front.locator('.list__foot')
     for (const count of [20, 30]) {
       await end.scrollIntoViewIfNeeded()
@@ -223,12 +223,12 @@ test.describe('the goods', () => {
     await expect(front.locator('.swipe-row')).toHaveCount(40)
     await end.scrollIntoViewIfNeeded()
     await expect(front.getByText('商品已全部加载')).toBeVisible()
-    expect((await asked(backEnd.requests('/goodsList'))).map(([pageNum, pageSize]) => [pageNum, pageSize])).toEqual([[1, 10], [2, 10], [3, 10], [1, 30], [4, 10], [5, 10]])
+    expect((await pagesRequested(backEnd.requests('/goodsList'))).map(([pageNum, pageSize]) => [pageNum, pageSize])).toEqual([[1, 10], [2, 10], [3, 10], [1, 30], [4, 10], [5, 10]])
     await expect(page.getByText('欢迎茶点')).toBeAttached()
   })
 
   test('of another shop load once, with all its categories, even if these fail', async ({ open, page, front, backEnd }) => {
-    await at('商品管理', { open, front })
+    await openList('商品管理', { open, front })
     await tap(front, '全部分类')
     await tap(page.getByRole('dialog'), '面食')
     await backEnd.reply({ path: '/goodsClassList', body: { returnCode: '500' } })
@@ -236,7 +236,7 @@ test.describe('the goods', () => {
     await tap(page.getByRole('dialog'), '云味斋')
     await expect(entry(front, '桂花糕')).toBeVisible()
     await expect(front.getByRole('button', { name: '全部分类' })).toBeVisible()
-    expect(await asked(backEnd.requests('/goodsList'))).toEqual([[1, 10, null, null], [1, 10, null, 302], [1, 10, 103, null]])
+    expect(await pagesRequested(backEnd.requests('/goodsList'))).toEqual([[1, 10, null, null], [1, 10, null, 302], [1, 10, 103, null]])
     await backEnd.reply({ path: '/goodsClassList', drop: true })
     await tap(front, '全部分类')
     await tap(page.getByRole('dialog'), '重试')
@@ -246,7 +246,7 @@ test.describe('the goods', () => {
   })
 
   test('stay if loading with a new filter fails; the next attempt starts with its first page', async ({ open, page, front, backEnd, messages }) => {
-    await at('商品管理', { open, front })
+    await openList('商品管理', { open, front })
     await expect(front.locator('.swipe-row')).toHaveCount(10)
     await backEnd.reply({ path: '/goodsList', drop: true })
     await tap(front, '全部商品')
@@ -261,7 +261,7 @@ test.describe('the goods', () => {
 
 test.describe('a form', () => {
   test('can\'t be saved if its record never loaded, and keeps its input if a reload fails', async ({ open, page, front, backEnd }) => {
-    await at('商品管理', { open, front })
+    await openList('商品管理', { open, front })
     await backEnd.reply({ path: '/goodsDetail', body: { returnCode: '500', returnMsg: '商品服务繁忙' } })
     await entry(front, '红烧牛肉饭').getByRole('button').first().click()
     await answer(page, '我知道了')
@@ -282,7 +282,7 @@ test.describe('a form', () => {
   })
 
   test('keeps its input if refused, and waits for its picture', async ({ open, page, front, backEnd }) => {
-    await at('我工作的店家', { open, front })
+    await openList('我工作的店家', { open, front })
     await entry(front, '联合餐饮').getByRole('button').first().click()
     await backEnd.reply({ path: '/image/upload', body: { success: false, returnCode: '200', returnMsg: '图片含有二维码' } })
     const chooser = page.waitForEvent('filechooser')
@@ -319,7 +319,7 @@ test.describe('a form', () => {
   })
 
   test('of a payment method or a card checks its limits, and sends all fields of the record', async ({ open, page, front, backEnd, phone }) => {
-    await at('付款方式', { open, front })
+    await openList('付款方式', { open, front })
     await tap(front, '添加付款方式')
     await expect(front.getByRole('heading', { name: '添加付款方式' })).toBeVisible()
     await front.getByPlaceholder('请输入付款方式名称').fill('数字人民币')
@@ -367,7 +367,7 @@ test.describe('a form', () => {
   })
 
   test('of a department offers departments above it, but none below it', async ({ open, page, front, backEnd }) => {
-    await at('部门管理', { open, front })
+    await openList('部门管理', { open, front })
     await front.getByPlaceholder('请输入部门').fill('热菜')
     await tap(front, '搜索')
     // The search result is below another department.
@@ -384,7 +384,7 @@ test.describe('a form', () => {
 
 test.describe('a member', () => {
   test('can be found, edited and shown as saved; a member without a gender becomes female', async ({ open, page, front, backEnd, phone }) => {
-    await at('会员管理', { open, front })
+    await openList('会员管理', { open, front })
     await front.getByPlaceholder('请输入手机号、姓名或部门').fill('沈一鸣')
     await tap(front, '搜索')
     await expect(front.getByText('共计 1 人')).toBeVisible()
@@ -406,7 +406,7 @@ test.describe('a member', () => {
   })
 
   test('has bills by month; if they fail to load, their page closes', async ({ open, page, front, backEnd }) => {
-    await at('会员管理', { open, front })
+    await openList('会员管理', { open, front })
     await front.getByText('郑明轩').click()
     await tap(front, '余额明细')
     await expect(front.getByText('余额明细已全部加载')).toBeVisible()

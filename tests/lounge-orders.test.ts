@@ -132,8 +132,8 @@ test('the legacy version has a list for each state, and the phone\'s back key cl
   await expect(front.getByText('待服务', { exact: true }).nth(1)).toBeVisible()
   expect(await backEnd.requests(LIST)).toHaveLength(3)
 
-  const kept = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
-  expect(await kept()).not.toEqual([])
+  const storedKeys = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
+  expect(await storedKeys()).not.toEqual([])
   // If leaving fails, the user stays signed in.
   await phone.failNextQuit()
   await phone.back()
@@ -143,7 +143,7 @@ test('the legacy version has a list for each state, and the phone\'s back key cl
   await expect(front.getByText('联系人信息').first()).toBeVisible()
   await phone.back()
   await expect.poll(phone.left).toBe(true)
-  expect(await kept()).toEqual([])
+  expect(await storedKeys()).toEqual([])
 })
 
 test('a password can be changed, and signing out closes the mini-app', async ({ open, page, front, phone, backEnd }) => {

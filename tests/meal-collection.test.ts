@@ -266,8 +266,8 @@ test.describe('the cart', () => {
 
   test('is kept for its owner if the login expires, and restored together with the boarding', async ({ open, page, front, backEnd, phone }) => {
     const list = [{ materialType2Number: '0110', materialType2: 'VIP餐食', sku: [{ number: 'VC0107', name: '重庆小面', qty: 9 }] }]
-    const answering = (path: string, data: object) => ({ path, body: { success: true, returnCode: '200', data } })
-    await backEnd.reply(answering('/getInfoByJson', { user: userWith('meal-master')!.user }), answering('/materialinfo/list', { list }))
+    const success = (path: string, data: object) => ({ path, body: { success: true, returnCode: '200', data } })
+    await backEnd.reply(success('/getInfoByJson', { user: userWith('meal-master')!.user }), success('/materialinfo/list', { list }))
     await open('meal-collection', { launch: { board, token: 'expires-soon' }, page: MENU })
     await add(front, '重庆小面').click()
     // The service doesn't know this token.

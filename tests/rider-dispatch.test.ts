@@ -106,8 +106,8 @@ test('the remaining time follows the clock, even after the phone was asleep, and
 
 test('a refreshed list keeps the ticks of orders that still exist, but not those of another tab', async ({ open, page, front, phone, backEnd }) => {
   const order = (id: number) => ({ id, deliveryOrderNo: `PS${id}`, trainNumber: 'G1025', platform: '5站台', departureTime: '14:30:00' })
-  const told = (...ids: number[]) => ({ path: '/realtime', body: { success: true, returnCode: 200, data: ids.map(order) } })
-  await backEnd.reply(told(1, 2), told(2, 3))
+  const ordersReply = (...ids: number[]) => ({ path: '/realtime', body: { success: true, returnCode: 200, data: ids.map(order) } })
+  await backEnd.reply(ordersReply(1, 2), ordersReply(2, 3))
   await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
   await tickAll(front, 2)
   await phone.swipe({ x: 180, y: 300 }, { x: 180, y: 600 })
@@ -116,7 +116,7 @@ test('a refreshed list keeps the ticks of orders that still exist, but not those
   await tap(front, '接单')
   await answer(page, TOGETHER)
   await choose(front, '待取餐')
-  await backEnd.reply(told(2, 3))
+  await backEnd.reply(ordersReply(2, 3))
   await choose(front, '待接单')
   await expect(front.getByRole('checkbox', { checked: false })).toHaveCount(2)
 })

@@ -62,15 +62,15 @@ test('the simulator only answers its own pages', async ({ request }) => {
 test.describe('the phone', () => {
   test('keeps a new launch text over a reload, but only for this address', async ({ open }) => {
     const page = await open('trial', { launch: { environment: 'test' } })
-    const told = () => page.evaluate(() => window.host?.launchText)
-    expect(JSON.parse((await told())!)).toMatchObject({ environment: 'test' })
+    const launchText = () => page.evaluate(() => window.host?.launchText)
+    expect(JSON.parse((await launchText())!)).toMatchObject({ environment: 'test' })
     await page.evaluate(() => void (window.simulator.launchText = 'not JSON'))
     await page.reload()
-    expect(await told()).toBe('not JSON')
+    expect(await launchText()).toBe('not JSON')
     await open('trial', { launch: '' })
-    expect(await told()).toBeUndefined()
+    expect(await launchText()).toBeUndefined()
     await open('trial', { launch: 'no record' })
-    expect(await told()).toBe('no record')
+    expect(await launchText()).toBe('no record')
   })
 
   test('adds the boarding record to the next launch text, until it is cleared or the train\'s day is over', async ({ open }) => {

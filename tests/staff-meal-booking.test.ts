@@ -11,7 +11,7 @@ const dialog = (page: Page) => page.getByRole('alertdialog')
 const answer = (page: Page, button: string) => dialog(page).getByRole('button', { name: button, exact: true }).click()
 const tap = (front: Locator, button: string) => front.getByRole('button', { name: button, exact: true }).click()
 const tapSheet = (page: Page, button: string) => tap(page.getByRole('dialog'), button)
-const more = (front: Locator, dish: string) => front.getByRole('group', { name: dish }).getByRole('button', { name: '增加' })
+const increaseButton = (front: Locator, dish: string) => front.getByRole('group', { name: dish }).getByRole('button', { name: '增加' })
 const orderOf = (front: Locator, text: string) => front.locator('.record', { hasText: text }).first()
 
 async function chooseDay(front: Locator) {
@@ -24,7 +24,7 @@ async function type(page: Page, front: Locator, ...keys: string[]) {
   for (const key of keys) await tapSheet(page, key)
   await tapSheet(page, '确认')
 }
-async function toMenu(front: Locator, train = 'G1025') {
+async function openMenu(front: Locator, train = 'G1025') {
   await tap(front, '我要点餐')
   await chooseDay(front)
   await front.getByRole('radiogroup', { name: train }).getByRole('radio', { name: '后联' }).click()
@@ -46,9 +46,9 @@ test('a meal is ordered and paid at the second attempt; its refund is requested 
 
   await tap(front, '结算')
   await expect(page.getByText('请先选择餐品')).toBeVisible()
-  await more(front, '红烧牛肉饭').click()
-  await more(front, '红烧牛肉饭').click()
-  await more(front, '清炖羊肉面').click()
+  await increaseButton(front, '红烧牛肉饭').click()
+  await increaseButton(front, '红烧牛肉饭').click()
+  await increaseButton(front, '清炖羊肉面').click()
   await expect(front.getByText('合计：￥45.00')).toBeVisible()
   await tap(front, '结算')
   await expect(front.getByText('¥45.00')).toBeVisible()
@@ -121,20 +121,20 @@ test.describe('a train', () => {
 test.describe('a menu', () => {
   test('stops at the user\'s maximum', async ({ open, page, front }) => {
     await open('staff-meal-booking')
-    await toMenu(front)
-    for (const dish of ['红烧牛肉饭', '清炖羊肉面', '清炖羊肉面', '梅菜扣肉饭']) await more(front, dish).click()
-    await expect(more(front, '红烧牛肉饭')).toHaveAttribute('aria-disabled', 'true')
-    await more(front, '红烧牛肉饭').click({ force: true })
+    await openMenu(front)
+    for (const dish of ['红烧牛肉饭', '清炖羊肉面', '清炖羊肉面', '梅菜扣肉饭']) await increaseButton(front, dish).click()
+    await expect(increaseButton(front, '红烧牛肉饭')).toHaveAttribute('aria-disabled', 'true')
+    await increaseButton(front, '红烧牛肉饭').click({ force: true })
     await expect(page.getByText('您已超过可点的最大数量')).toBeVisible()
     await expect(front.getByText('合计：￥60.00')).toBeVisible()
     await front.getByRole('group', { name: '清炖羊肉面' }).getByRole('button', { name: '减少' }).click()
-    await expect(more(front, '红烧牛肉饭')).toHaveAttribute('aria-disabled', 'false')
+    await expect(increaseButton(front, '红烧牛肉饭')).toHaveAttribute('aria-disabled', 'false')
   })
 
   test('skips the payment if the meal is free', async ({ open, front }) => {
     await open('staff-meal-booking', { user: 'booking-guard' })
-    await toMenu(front)
-    await more(front, '红烧牛肉饭').click()
+    await openMenu(front)
+    await increaseButton(front, '红烧牛肉饭').click()
     await tap(front, '结算')
     await expect(orderOf(front, '已订餐')).toContainText('总价 ￥0.00')
     await tap(front, '返回')
@@ -143,8 +143,8 @@ test.describe('a menu', () => {
 
   test('finds an order whose answer was lost, and doesn\'t send it again', async ({ open, front, backEnd }) => {
     await open('staff-meal-booking')
-    await toMenu(front)
-    await more(front, '红烧牛肉饭').click()
+    await openMenu(front)
+    await increaseButton(front, '红烧牛肉饭').click()
     await backEnd.reply({ path: '/order/create', lost: true })
     await tap(front, '结算')
     await expect(front.getByText('¥15.00')).toBeVisible()
@@ -156,7 +156,7 @@ test.describe('a menu', () => {
   test('stays closed without permission to order, and can load the user again', async ({ open, page, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfo', body: { returnCode: 500, returnMsg: '用户中心繁忙' }, times: 2 })
     await open('staff-meal-booking', { user: 'booking-trainee' })
-    await toMenu(front)
+    await openMenu(front)
     await expect(page.getByText('用户中心繁忙')).toBeVisible()
     expect(await backEnd.requests('/queryUserStaffLevel')).toEqual([])
     await tap(front, '重新加载')

@@ -17,12 +17,12 @@ async function addPicture(page: Page, front: Locator) {
   await expect(page.getByText('上传成功')).toBeVisible()
 }
 /** Opens the page of a step. */
-async function begin(front: Locator, step: string) {
+async function openStep(front: Locator, step: string) {
   await button(front, step).click()
   await expect(front.getByText('意见描述')).toBeVisible()
 }
 /** Opens the first problem in this state. */
-const first = (front: Locator, state: string) => front.locator('.record', { hasText: state }).first().getByRole('heading').click()
+const openFirst = (front: Locator, state: string) => front.locator('.record', { hasText: state }).first().getByRole('heading').click()
 
 test('a problem is reported, passed on, solved, checked, and accepted with its deduction', async ({ open, page, front, backEnd }) => {
   await open('transport-supervision')
@@ -67,7 +67,7 @@ test('a problem is reported, passed on, solved, checked, and accepted with its d
   const number = (report!.body as { workFlowId: string }).workFlowId
 
   /** Opens the problem in this user's pending list, and does a step. */
-  async function take(user: string, step: string, before = async () => {}) {
+  async function doStep(user: string, step: string, before = async () => {}) {
     await open('transport-supervision', { user })
     await front.getByRole('button', { name: '待处理' }).click()
     const search = front.getByPlaceholder('可根据工单号进行查询')
@@ -75,26 +75,26 @@ test('a problem is reported, passed on, solved, checked, and accepted with its d
     await search.press('Enter')
     await expect(front.locator('.record')).toHaveCount(1)
     await front.locator('.record').getByRole('heading').click()
-    await begin(front, step)
+    await openStep(front, step)
     await before()
     await button(front, '提交').click()
     await submit(page)
     // The problem's page is shown again, with its new state.
     await expect(front.getByText('问题信息')).toBeVisible()
   }
-  await take('supervision-section', '流转', async () => {
+  await doStep('supervision-section', '流转', async () => {
     await row(front, '流转至').getByRole('button').click()
     await expect(page.getByRole('dialog').getByRole('button', { name: '邵佳音' })).toBeVisible()
     await expect(page.getByRole('dialog').getByRole('button', { name: '周文渊' })).toHaveCount(0)
     await button(page.getByRole('dialog'), '沈若溪').click()
   })
-  await take('supervision-station', '整改完成', async () => {
+  await doStep('supervision-station', '整改完成', async () => {
     await button(front, '提交').click()
     await expect(page.getByText('请上传图片').first()).toBeVisible()
     await addPicture(page, front)
   })
-  await take('supervision-section', '通过')
-  await take('supervision-inspector', '通过', () => expect(row(front, '扣分')).toContainText('15.00分'))
+  await doStep('supervision-section', '通过')
+  await doStep('supervision-inspector', '通过', () => expect(row(front, '扣分')).toContainText('15.00分'))
   await expect(front.getByRole('heading', { name: '整改完成 / 15分' })).toBeVisible()
   expect((await backEnd.requests('/problemWorkPass'))[0]!.body).toMatchObject({ score: '15.00' })
 
@@ -108,7 +108,7 @@ test('a deletion is requested, withdrawn, requested again and granted', async ({
   const remove = async () => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
-    await first(front, '未提交')
+    await openFirst(front, '未提交')
     await button(front, '删除').click()
     await button(front, '提交').click()
     await submit(page)
@@ -120,7 +120,7 @@ test('a deletion is requested, withdrawn, requested again and granted', async ({
   expect(asked!.body).toEqual({ workId: expect.any(String), operatorId: expect.any(Number) })
   await page.goBack()
   await front.getByRole('button', { name: '已处理' }).click()
-  await first(front, '删除待审核')
+  await openFirst(front, '删除待审核')
   await expect(button(front, '通过')).toHaveCount(0)
   await button(front, '撤销').click()
   await expect(page.getByText('撤销成功')).toBeVisible()
@@ -128,8 +128,8 @@ test('a deletion is requested, withdrawn, requested again and granted', async ({
   await remove()
   await open('transport-supervision', { user: 'supervision-auditor' })
   await front.getByRole('button', { name: '待处理' }).click()
-  await first(front, '删除待审核')
-  await begin(front, '通过')
+  await openFirst(front, '删除待审核')
+  await openStep(front, '通过')
   await button(front, '提交').click()
   await submit(page)
   await expect(page.getByText('通过成功')).toBeVisible()
@@ -141,7 +141,7 @@ test.describe('a draft', () => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
     await backEnd.reply({ path: '/queryProblemInfo/5100', drop: true })
-    await first(front, '未提交')
+    await openFirst(front, '未提交')
     await expect(button(front, '重试')).toBeVisible()
     await expect(button(front, '保存')).toHaveCount(0)
     await button(front, '重试').click()
@@ -184,7 +184,7 @@ test.describe('a draft', () => {
     await backEnd.reply({ path: '/sectionList', body: { returnCode: '200', data: { 602: '临江客运段' } } })
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
-    await first(front, '未提交')
+    await openFirst(front, '未提交')
     await choose(page, front, '问题单位', '临江客运段')
     await choose(page, front, '问题单位', '云州客运段')
     await expect(row(front, '问题单位')).toContainText('云州客运段')
@@ -209,8 +209,8 @@ test.describe('a draft', () => {
 test('a quick second tap doesn\'t start a step that was just cancelled', async ({ open, page, front }) => {
   await open('transport-supervision', { user: 'supervision-section' })
   await front.getByRole('button', { name: '待处理' }).click()
-  await first(front, '站段待整改')
-  await begin(front, '退回')
+  await openFirst(front, '站段待整改')
+  await openStep(front, '退回')
   await button(front, '取消').dblclick()
   await page.waitForTimeout(500)
   await expect(front.getByText('问题信息')).toBeVisible()
@@ -317,19 +317,19 @@ test('if a unit\'s table fails to load, the previous one stays, under its own na
 test('a video of a problem plays in full size, and a long press offers to save it', async ({ open, page, front }) => {
   await open('transport-supervision', { user: 'supervision-section' })
   await front.getByRole('button', { name: '待处理' }).click()
-  await first(front, 'G0007')
+  await openFirst(front, 'G0007')
   await front.getByRole('list', { name: '视频' }).getByRole('button').click()
   await expect(page.getByRole('dialog', { name: '播放视频' })).toContainText('1 / 1')
-  const held = async (move: number) => {
+  const press = async (move: number) => {
     await page.mouse.move(180, 400)
     await page.mouse.down()
     await page.mouse.move(180 + move, 400)
     await page.waitForTimeout(700)
     await page.mouse.up()
   }
-  await held(60)
+  await press(60)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
-  await held(0)
+  await press(0)
   await expect(page.getByRole('alertdialog')).toContainText('保存到手机相册？')
 })
 
@@ -406,8 +406,8 @@ test.describe('a lost answer', () => {
   test('closes the page of a step that was done', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision', { user: 'supervision-section' })
     await front.getByRole('button', { name: '待处理' }).click()
-    await first(front, '站段待整改')
-    await begin(front, '退回')
+    await openFirst(front, '站段待整改')
+    await openStep(front, '退回')
     await backEnd.reply({ path: '/stationMangerToInspector', lost: true })
     await button(front, '提交').click()
     await submit(page)

@@ -13,7 +13,7 @@ export function boxRoutes(find: Find): Route[] {
     const box = boxOf(sent)
     return box.status === 1 ? box : refuse('该配电箱配置已提交，不能修改或删除')
   }
-  const wanted = ({ distributionBoxName, circuitsNum }: Sent<ListedBox>) =>
+  const isInQuery = ({ distributionBoxName, circuitsNum }: Sent<ListedBox>) =>
     ({ distributionBoxName: demand(distributionBoxName, '请输入配电箱名称'), circuitsNum: Number(demand(circuitsNum, '请输入回路数')) })
 
   return [
@@ -21,9 +21,9 @@ export function boxRoutes(find: Find): Route[] {
     post<OfProject & ListedBox>('/project/distributionBoxConfig/add', sent => {
       const { boxes, project } = find(sent)
       if (boxes.some(({ distributionBoxName }) => distributionBoxName === sent.distributionBoxName)) refuse('配电箱名称已存在')
-      boxes.push({ ...wanted(sent), id: nextId(), projectId: project.id, status: 1, supervisionFlag: 0 })
+      boxes.push({ ...isInQuery(sent), id: nextId(), projectId: project.id, status: 1, supervisionFlag: 0 })
     }),
-    post<OfProject & ListedBox>('/project/distributionBoxConfig/update', sent => void Object.assign(inSetup(sent), wanted(sent))),
+    post<OfProject & ListedBox>('/project/distributionBoxConfig/update', sent => void Object.assign(inSetup(sent), isInQuery(sent))),
     post<One>('/project/distributionBoxConfig/delete', sent => {
       const { boxes } = find(sent)
       boxes.splice(boxes.indexOf(inSetup(sent)), 1)

@@ -9,7 +9,7 @@ import { changeRoutes } from './changes'
 import { mediaRoutes } from './media'
 import { projectRoutes } from './projects'
 import { sampleSites } from './samples'
-import { finder, SUPERVISE } from './site'
+import { siteFinder, SUPERVISE } from './site'
 import { supervisionRoutes } from './supervision'
 
 const service: Service = {
@@ -20,7 +20,7 @@ const service: Service = {
   path: '/railway-media-query',
   routes(backEnd) {
     const sites = sampleSites(backEnd)
-    const find = finder(sites)
+    const find = siteFinder(sites)
     return [...projectRoutes(sites, find, backEnd), ...mediaRoutes(find, backEnd), ...boxRoutes(find), ...changeRoutes(find), ...supervisionRoutes(find)]
   }
 }

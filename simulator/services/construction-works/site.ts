@@ -41,6 +41,6 @@ export const supervises = ({ may }: Caller): boolean => may(SUPERVISE)
 export const onlyBuilders = (caller: Caller): void => void (supervises(caller) && refuse('仅施工单位可操作'))
 export const onlySupervisors = (caller: Caller): void => void (supervises(caller) || refuse('仅监理单位可操作'))
 
-export const finder = (sites: Site[]) => ({ projectId }: { projectId?: Id | null }): Site =>
+export const siteFinder = (sites: Site[]) => ({ projectId }: { projectId?: Id | null }): Site =>
   sites.find(({ project }) => same(project.id, projectId)) ?? refuse('该项目不存在')
-export type Find = ReturnType<typeof finder>
+export type Find = ReturnType<typeof siteFinder>

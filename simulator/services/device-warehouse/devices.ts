@@ -34,7 +34,7 @@ const plate = {
 
 export function sampleDevices(backEnd: BackEnd, types: InspItemInfo[]): Device[] {
   const next = numbering(0)
-  const made = (years: number) => dayText(daysFromNow(-365 * years - 40))
+  const dateYearsAgo = (years: number) => dayText(daysFromNow(-365 * years - 40))
 
   function device(type: InspItemInfo, storageCode: string): Device {
     const number = next()
@@ -51,10 +51,10 @@ export function sampleDevices(backEnd: BackEnd, types: InspItemInfo[]): Device[]
       manufacturerEquipId: codeOf(number) === known.numberless ? null : `SN${70_310_000 + number * 37}`,
       ...(number % 12 === 4 && { markStorageName: '已随 CRH380A-2641 车底上线' }),
       ...(isDated && {
-        productionDate: made(years),
+        productionDate: dateYearsAgo(years),
         productionDateImg: `plate/${number}`,
         productionDateImgFullPath: backEnd.samplePicture(`设备铭牌 ${codeOf(number)}`),
-        ...(isMicrowave && { otherProductionDate: made(Math.max(0, years - 1)) })
+        ...(isMicrowave && { otherProductionDate: dateYearsAgo(Math.max(0, years - 1)) })
       }),
       ...(isMicrowave && plate)
     }

@@ -12,7 +12,7 @@
 import type { DocumentPage, DocumentQuery, StockDocument, Submission } from '@/apps/headset-stock/documents'
 import { person } from '../../railway/people'
 import { matches, matchesFilter, paged, post, refuse, type Service } from '../../framework'
-import { fresh, goneOut, samples, serialNumber, single } from './samples'
+import { fresh, goneOut, samples, serialNumber, splitLine } from './samples'
 
 const rights = ['purchase_inbound', 'return_inbound', 'allocate_outbound', 'sudden_outbound'].map(name => `assistant:headset_stock:${name}`)
 
@@ -57,7 +57,7 @@ const service: Service = {
         call: 'bosePurin', list: 'billList', documents: purchases, isOpen: wasOpen,
         close(document, codes) {
           document.billstatus = 'C'
-          document.itemList = document.itemList!.flatMap((line, index) => single(line, codes[index]!))
+          document.itemList = document.itemList!.flatMap((line, index) => splitLine(line, codes[index]!))
         }
       },
       { call: 'boseTransin', list: 'billList', documents: returns, isOpen: wasOpen, close: document => Object.assign(document, { billstatus: 'B', boseSubmitState: 'B' }) },

@@ -46,7 +46,7 @@ export function samples(pictureOf: (caption: string) => string) {
       ...more(qty)
     }))
   const scanned = (qty: number) => ({ lotnumbers: Array.from({ length: qty }, () => serialNumber(next())) })
-  const soon = (index: number) => 2 - Math.floor(index / 4)
+  const dayAround = (index: number) => 2 - Math.floor(index / 4)
   const outbound = (index: number) => {
     const isOut = index % 5 > 2
     return { isOut, warehouseName: inTurn(warehouses, index), itemList: linesOf(index, isOut ? scanned : undefined) }
@@ -56,9 +56,9 @@ export function samples(pictureOf: (caption: string) => string) {
     purchases: series('CGRK', index => -Math.floor(index / 8), index => {
       const billstatus = inTurn(['A', 'A', 'A', 'C', 'B'] as const, index)
       const lines = linesOf(index, () => ({ warehouseName: inTurn(warehouses, index) }))
-      return { billstatus, supplierName: inTurn(suppliers, index), itemList: billstatus === 'A' ? lines : lines.flatMap(line => single(line, scanned(Number(line.qty)).lotnumbers)) }
+      return { billstatus, supplierName: inTurn(suppliers, index), itemList: billstatus === 'A' ? lines : lines.flatMap(line => splitLine(line, scanned(Number(line.qty)).lotnumbers)) }
     }),
-    returns: series('TKRK', soon, index => {
+    returns: series('TKRK', dayAround, index => {
       const state = index % 5 > 2 ? 'B' : 'A'
       const first = [...goneOut]
       return {
@@ -69,10 +69,10 @@ export function samples(pictureOf: (caption: string) => string) {
         itemList: linesOf(index, qty => (index ? scanned(qty) : { lotnumbers: first.splice(0, qty) }))
       }
     }),
-    allocations: series('DBCK', soon, outbound),
-    replenishments: series('TFBH', soon, index => outbound(index + 5))
+    allocations: series('DBCK', dayAround, outbound),
+    replenishments: series('TFBH', dayAround, index => outbound(index + 5))
   }
 }
 
 /** Received headsets have one row each. */
-export const single = (line: Line, codes: readonly string[]): Line[] => codes.map(lotnumber => ({ ...line, qty: 1, lotnumber, lotnumbers: undefined }))
+export const splitLine = (line: Line, codes: readonly string[]): Line[] => codes.map(lotnumber => ({ ...line, qty: 1, lotnumber, lotnumbers: undefined }))

@@ -43,10 +43,10 @@ const service: Service = {
     /** The shop that each code is bound to. */
     const codes = new Map<string, number | undefined>(Array.from({ length: 120 }, (_, index) =>
       [`YZ-${String(index + 1).padStart(4, '0')}`, index < 100 ? shops[index]!.id : undefined]))
-    const known = (qrCode: string | null | undefined) => (codes.has(qrCode ?? '') ? qrCode! : refuse('该二维码无数据', '10005'))
+    const knownCode = (qrCode: string | null | undefined) => (codes.has(qrCode ?? '') ? qrCode! : refuse('该二维码无数据', '10005'))
 
     return [
-      post<{ qrCode: string }, number>('/qrcodeInfo/checkQrCode/b', ({ qrCode }) => (codes.get(known(qrCode)) === undefined ? 1 : 0)),
+      post<{ qrCode: string }, number>('/qrcodeInfo/checkQrCode/b', ({ qrCode }) => (codes.get(knownCode(qrCode)) === undefined ? 1 : 0)),
       post<{ dictType: string }, Station[]>('/sys-dict-data/getDictDataByDictType/b', () =>
         stations.map(({ stationId, stationName }) => ({ dictValue: String(stationId), dictLabel: stationName }))),
       post<{ pageNum: number; pageSize: number; station: string }, { list: Shop[] }>('/shopInfo/getShopList/b', ({ station, ...paging }) => {
@@ -55,10 +55,10 @@ const service: Service = {
       }),
       post<{ qrCode: string; shopId: number | string }>('/qrcodeInfo/bindShop/b', ({ qrCode, shopId }) => {
         const shop = shops.find(({ id }) => same(id, shopId)) ?? refuse('店铺不存在')
-        codes.set(known(qrCode), shop.id)
+        codes.set(knownCode(qrCode), shop.id)
       }),
       post<{ qrCode: string }, BoundShop>('/shopInfo/getShopDetailByQrCode/b', ({ qrCode }) =>
-        shops.find(({ id }) => id === codes.get(known(qrCode))) ?? refuse('该二维码未绑定店铺'))
+        shops.find(({ id }) => id === codes.get(knownCode(qrCode))) ?? refuse('该二维码未绑定店铺'))
     ]
   }
 }

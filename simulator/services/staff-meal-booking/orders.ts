@@ -19,13 +19,13 @@ export interface StoredOrder {
 
 const MINUTE = 60_000
 export const isWaiting = ({ orderStatus }: StoredOrder): boolean => ['WAIT_PAY', 'CREATED'].includes(orderStatus)
-const since = (moment: string) => Date.now() - readMoment(moment)!.getTime()
+const elapsedSince = (moment: string) => Date.now() - readMoment(moment)!.getTime()
 
 /** Applies timed changes: an unpaid order is closed after twenty minutes, a refund requested here is paid after one. */
 export function applyTimeouts(order: StoredOrder): StoredOrder {
-  if (isWaiting(order) && since(order.createTime) > 20 * MINUTE) order.orderStatus = 'CLOSED'
+  if (isWaiting(order) && elapsedSince(order.createTime) > 20 * MINUTE) order.orderStatus = 'CLOSED'
   const { refund } = order
-  if (order.orderStatus === 'REFUNDING' && refund && !refund.updatedAt && since(refund.appliedAt) > MINUTE) {
+  if (order.orderStatus === 'REFUNDING' && refund && !refund.updatedAt && elapsedSince(refund.appliedAt) > MINUTE) {
     order.orderStatus = 'REFUNDED'
     refund.updatedAt = momentText()
   }

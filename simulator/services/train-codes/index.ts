@@ -7,7 +7,7 @@ import { post, refuse, type Service } from '../../framework'
 /** The shop on this train set is closed, so its codes are refused. */
 const closedShop = 'CRH5A-5041'
 
-const openSet = (bottomNo: string | undefined) => {
+const setInService = (bottomNo: string | undefined) => {
   if (!bottomNo) refuse('二维码不存在，请核对后重试')
   if (bottomNo === closedShop) refuse('未开店', '310017')
   return { cdh: bottomNo }
@@ -27,9 +27,9 @@ const service: Service = {
         const { seatRow: rowNo, ...place } = placeOf(pqCode)
         return { qrCode: pqCode, rowNo, ...place }
       }),
-      post<{ pqCode: string }>('/orderingfood/pqcode/getTrainByPqCode', ({ pqCode }) => openSet(placeOf(pqCode).bottomNo)),
-      post<{ pqCode: string }>('/orderingfood/pqcode/getTrainInfoByPqCode', ({ pqCode }) => openSet(setOfFormerCode(pqCode)?.bottomNo)),
-      post<{ gtCode: string }>('/orderingfood/pqcode/getTrainInfoByGtCode', ({ gtCode }) => openSet(setOfFormerCode(gtCode)?.bottomNo)),
+      post<{ pqCode: string }>('/orderingfood/pqcode/getTrainByPqCode', ({ pqCode }) => setInService(placeOf(pqCode).bottomNo)),
+      post<{ pqCode: string }>('/orderingfood/pqcode/getTrainInfoByPqCode', ({ pqCode }) => setInService(setOfFormerCode(pqCode)?.bottomNo)),
+      post<{ gtCode: string }>('/orderingfood/pqcode/getTrainInfoByGtCode', ({ gtCode }) => setInService(setOfFormerCode(gtCode)?.bottomNo)),
 
       post<Pick<TrainSet, 'bottomNo'>>('/orderingfood/pqcode/getTrainBottomNoInfoList', ({ bottomNo }) => {
         const set = trainSet(bottomNo) ?? refuse('车底号不存在')

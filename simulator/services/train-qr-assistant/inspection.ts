@@ -61,10 +61,10 @@ export function inspectionRoutes(register: CodeRegister, book: CoachBook, supple
       code.place = { coachNo: '', ...code.place, bottomNo: bottomNo! }
     }),
     post('/inspection/trainTypeReport/add', () => {}),
-    post<{ bottomNoSuffix: string }>('/operator/queryBottomInfoByBottomNo', ({ bottomNoSuffix }) => ({ bottomInfoList: setsLike(bottomNoSuffix) }))
+    post<{ bottomNoSuffix: string }>('/operator/queryBottomInfoByBottomNo', ({ bottomNoSuffix }) => ({ bottomInfoList: findSets(bottomNoSuffix) }))
   ]
 }
 
 /** Finds train sets by part of their number, since staff only know its end. */
-export const setsLike = (text: string | null | undefined) =>
+export const findSets = (text: string | null | undefined) =>
   trainSets.filter(({ bottomNo }) => bottomNo.includes((text ?? '').trim().toUpperCase())).map(({ bottomNo }) => ({ bottomNo }))

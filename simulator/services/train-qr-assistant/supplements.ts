@@ -4,7 +4,7 @@ import type { Paging } from '@/composables/usePagedList'
 import { trainSets } from '../../railway/trainSets'
 import { dayText, daysFromNow, demand, inTurn, momentText, paged, post, readMoment, refuse, type Route } from '../../framework'
 import type { CoachBook } from './coaches'
-import { setsLike } from './inspection'
+import { findSets } from './inspection'
 
 /** The sample inspector's replacements, newest first: two entries a day. */
 const sampleRecords = (): SupplementRecord[] => Array.from({ length: 45 }, (_, index) => ({
@@ -52,7 +52,7 @@ export function supplementRoutes(book: CoachBook, supplements: Supplements): Rou
         supplementNum: count(supplements.of(user.userId).filter(record => record.bottomNo === bottomNo))
       }))
     })),
-    post<{ bottomNoSuffix: string }>('/posSupplement/queryBottomNos/b', ({ bottomNoSuffix }) => setsLike(bottomNoSuffix)),
+    post<{ bottomNoSuffix: string }>('/posSupplement/queryBottomNos/b', ({ bottomNoSuffix }) => findSets(bottomNoSuffix)),
     post<TrainSet>('/posSupplement/addBottomNo/b', keys.follow, ({ bottomNo }) => {
       book.setWith(demand(bottomNo, '车底号不能为空'))
       if (followed.has(bottomNo!)) refuse('该车底号已在库表中')
