@@ -30,6 +30,6 @@ export const whenSeen = <Part extends Component>(room: number, load: () => Promi
 
       return () => part.value
         ? h(part.value, attrs, slots)
-        : h('div', { ref: place, style: { minHeight: `${room}px` } }, failed.value ? h(LoadStatus, { state: 'failed', onAgain: fetchCode }) : undefined)
+        : h('div', { ref: place, style: { minHeight: `${room}px` } }, failed.value ? h(LoadStatus, { state: 'failed', onRetry: fetchCode }) : undefined)
     }
   }) as unknown as Part

@@ -17,7 +17,7 @@ export interface Stored {
 }
 
 /** A picture that must not go as it is: trying again can't help. */
-export class Unfit extends UserError {}
+export class UnsuitableFile extends UserError {}
 
 /**
  * Where the pictures of a mini-app go; videos and documents too. Most need only the first two:
@@ -38,7 +38,7 @@ export interface PictureService<S extends Stored = Stored> {
   record?: string
   /** Milliseconds; half a minute when absent. */
   timeout?: number
-  /** Makes a picked picture ready; with `smaller` when absent. Throws an `Unfit` for one that must not go. */
+  /** Makes a picked picture ready; with `smaller` when absent. Throws an `UnsuitableFile` for one that must not go. */
   prepare?(picture: File): Promise<File>
   /** Reads the reply as that of any other call, with `dataOf` when absent. A `UserError` tells why nothing was stored. */
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>

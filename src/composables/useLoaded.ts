@@ -3,7 +3,7 @@ import { tellUnloaded } from '@/api/failure'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError, UserError } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
-import { changesSoFar, showRecord } from './records'
+import { changeCount, registerRecord } from './pageRecords'
 
 /** "reloading": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
 export type LoadState = 'loading' | 'reloading' | 'failed' | 'barred' | 'arrived'
@@ -35,13 +35,13 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   // Who has left the page hears nothing more of it.
   onScopeDispose(request.drop, true)
 
-  const upTo = ref(0)
+  const includedChanges = ref(0)
   let known = ''
   /** Tells whether it has arrived. */
   const reload = () => ask()
   async function ask({ onlyNews = false } = {}): Promise<boolean> {
     state.value = state.value === 'arrived' || state.value === 'reloading' ? 'reloading' : 'loading'
-    const changes = changesSoFar()
+    const changes = changeCount()
     try {
       const answer = await request.run()
       if (answer === superseded) return false
@@ -51,7 +51,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       known = told
       state.value = 'arrived'
       outdated.value = false
-      upTo.value = changes
+      includedChanges.value = changes
       return true
     } catch (error) {
       if (error instanceof PermissionError) {
@@ -75,14 +75,14 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     return reload()
   }
   const loading = computed(() => state.value === 'loading' || state.value === 'reloading')
-  showRecord({ reload: () => ask({ onlyNews: true }), isReloading: () => loading.value, isOld: () => outdated.value || (state.value === 'failed' && !lasting) })
-  const isCurrent = () => state.value === 'arrived' && !outdated.value && upTo.value === changesSoFar()
+  registerRecord({ reload: () => ask({ onlyNews: true }), isReloading: () => loading.value, isOutdated: () => outdated.value || (state.value === 'failed' && !lasting) })
+  const isCurrent = () => state.value === 'arrived' && !outdated.value && includedChanges.value === changeCount()
   if (eachShow) onShow(() => void (eachShow === 'changed' && isCurrent() ? undefined : reload()))
   else void reload()
   return {
     record, state, outdated, loading, reload, reset,
     /** So many of the user's changes are sure to show in the record. */
-    upTo
+    includedChanges
   }
 }
 

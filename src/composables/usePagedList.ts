@@ -3,8 +3,8 @@ import { tellUnloaded } from '@/api/failure'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
 import { deepCopy } from '@/platform/pages'
-import { newPlace } from './longList'
-import { changesSoFar } from './records'
+import { newListPosition } from './longList'
+import { changeCount } from './pageRecords'
 
 /** As most services take it. */
 export interface Paging {
@@ -68,12 +68,12 @@ export function usePagedList<Row, Conditions = undefined>(
   /** Whether nobody has asked for them. */
   let byItself = false
   let inForce = undefined as Conditions
-  const upTo = ref(0)
-  const changesNow = follows ? () => 0 : changesSoFar
+  const includedChanges = ref(0)
+  const changesNow = follows ? () => 0 : changeCount
 
   async function ask(first: number, last = first, anew = first === 1): Promise<void> {
     const changes = changesNow()
-    if (grows || changes > upTo.value) first = 1
+    if (grows || changes > includedChanges.value) first = 1
     asked.value = { first, last, anew }
     byItself = false
     state.value = 'loading'
@@ -85,7 +85,7 @@ export function usePagedList<Row, Conditions = undefined>(
       const count = totalOf(answer)
       if (first > 1 && (changesNow() > changes || (count ?? total.value) !== total.value)) return ask(1, last, false)
       total.value = count
-      upTo.value = changes
+      includedChanges.value = changes
       const now = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
       // What has been ticked among them stays while they are the same.
       if (JSON.stringify(now) !== JSON.stringify(rows.value)) rows.value = now
@@ -105,8 +105,8 @@ export function usePagedList<Row, Conditions = undefined>(
     /** How many there are on all pages, as the service counts them; unknown where it has not. */
     total,
     /** So many of the user's changes are sure to show in the rows. */
-    upTo,
-    place: newPlace(),
+    includedChanges,
+    position: newListPosition(),
     /** The list starts anew, and its rows still show what was there before. */
     reloading: computed(() => state.value === 'loading' && asked.value.anew && rows.value.length > 0),
     /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */

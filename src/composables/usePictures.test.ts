@@ -4,7 +4,7 @@ import { effectScope } from 'vue'
 import { UserError } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { compress } from '@/platform/pictures'
-import { Unfit, usePictures, type PicturesOptions, type PictureService } from './usePictures'
+import { UnsuitableFile, usePictures, type PicturesOptions, type PictureService } from './usePictures'
 
 vi.mock('@/platform/pictures', () => ({ compress: vi.fn() }))
 
@@ -81,7 +81,7 @@ test('a refused picture stays with its reason, stops the form, and can be tried 
   expect(feedback.toast).toMatchObject({ text: '磁盘已满' })
   await Request.all[1]!.answer({ url: '/b' })
   expect(check()).toEqual([false, '请等待图片上传成功！', '现场照片'])
-  pictures.again(pictures.list[0]!)
+  pictures.retry(pictures.list[0]!)
   await flushPromises()
   await Request.all[2]!.answer({ url: '/a' })
   expect(pictures.urls).toEqual(['/a', '/b'])
@@ -108,7 +108,7 @@ test('many pictures go two at a time, and none sets out after it was deleted or 
 test('a stored picture goes when the service has deleted it, and stays when it refuses', async () => {
   const remove = vi.fn().mockRejectedValueOnce(new UserError('图片已审核')).mockResolvedValueOnce(undefined)
   const pictures = field({ service: { ...service, remove } })
-  pictures.take([{ url: '/a', id: 1 }, { url: '/b', id: 2 }])
+  pictures.setStored([{ url: '/a', id: 1 }, { url: '/b', id: 2 }])
   const removing = pictures.remove(pictures.list[0]!)
   expect(pictures.urls).toEqual(['/b'])
   await removing
@@ -137,7 +137,7 @@ test('a record that is loaded again renews the stored pictures and leaves those 
   const pictures = await fieldWith('ab')
   await Request.all[0]!.answer({ url: '/a' })
   const [tile] = pictures.list
-  pictures.take([{ url: '/a', id: 7 }, { url: '/old', id: 8 }])
+  pictures.setStored([{ url: '/a', id: 7 }, { url: '/old', id: 8 }])
   expect(pictures.stored).toEqual([{ url: '/a', id: 7 }, { url: '/old', id: 8 }])
   expect(pictures.list[0]!.src).toBe(tile!.src)
   await Request.all[1]!.answer({ url: '/b' })
@@ -155,11 +155,11 @@ test('what joins its record by itself goes on without its page, and outlasts an 
   first.page.stop()
   await Request.all[0]!.answer({ url: '/a' })
   const { pictures } = onPage()
-  pictures.take(['/old'])
+  pictures.setStored(['/old'])
   expect(pictures.list.map(({ state }) => state)).toEqual(['stored', 'stored', 'sending', 'sending'])
   await Request.all[1]!.answer({ url: '/b' })
   await Request.all[2]!.answer(undefined, 500)
-  pictures.take(['/old', '/b'])
+  pictures.setStored(['/old', '/b'])
   expect(pictures.urls).toEqual(['/old', '/b'])
   expect(pictures.list[2]).toMatchObject({ name: 'c', state: 'failed' })
 })
@@ -179,9 +179,9 @@ test('a pick that is refused adds nothing', async () => {
 })
 
 test('one that must not go as it is can only be taken off', async () => {
-  const prepare = vi.fn(async () => { throw new Unfit('图片限制大小5M') })
+  const prepare = vi.fn(async () => { throw new UnsuitableFile('图片限制大小5M') })
   const pictures = await fieldWith('a', { service: { ...service, prepare } })
   expect(pictures.list[0]).toMatchObject({ state: 'failed', note: '图片限制大小5M' })
-  pictures.again(pictures.list[0]!)
+  pictures.retry(pictures.list[0]!)
   expect(prepare).toHaveBeenCalledTimes(1)
 })

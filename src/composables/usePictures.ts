@@ -8,9 +8,9 @@ import { onLeave } from '@/platform/pages'
 import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
 import type { Transfer } from '@/platform/upload'
 import type { Checks } from './checks'
-import { sendFile, Unfit, type PictureService, type Stored } from './pictureService'
+import { sendFile, UnsuitableFile, type PictureService, type Stored } from './pictureService'
 
-export { Unfit }
+export { UnsuitableFile }
 export type { PictureService, Stored }
 
 export interface Picture<S extends Stored = Stored> {
@@ -27,7 +27,7 @@ export interface Picture<S extends Stored = Stored> {
   /** Why it was not stored. */
   note: string
   /** It can only be taken off. */
-  unfit?: boolean
+  unsuitable?: boolean
   /** It has joined its record since that was last read. */
   isNew?: boolean
   percent: number
@@ -78,7 +78,7 @@ export interface Pictures<S extends Stored = Stored> {
   readonly max: number
   readonly full?: string
   /** Each joins its record by itself: a form that is left loses none. */
-  readonly joins: boolean
+  readonly savedAtOnce: boolean
   /** What the service keeps of them, in the order shown: what a form may send. */
   readonly stored: S[]
   /** The stored addresses. */
@@ -95,9 +95,9 @@ export interface Pictures<S extends Stored = Stored> {
   /** Takes one off; a stored one only when the service has deleted it. */
   remove(picture: Picture<S>): Promise<void>
   /** Sends a failed one again. */
-  again(picture: Picture<S>): void
+  retry(picture: Picture<S>): void
   /** Takes a record's pictures in place of the stored ones; those on their way or failed stay. */
-  take(stored: readonly (S | string)[] | null | undefined): void
+  setStored(stored: readonly (S | string)[] | null | undefined): void
   clear(): void
 }
 
@@ -129,7 +129,7 @@ const ofRecords = new Map<string, Pictures>()
 
 onLeave(async () => {
   // One that failed behind another page may have gone unnoticed.
-  const wouldBeLost = [...ofRecords.values()].some(({ list }) => list.some(({ state, unfit }) => state === 'sending' || (state === 'failed' && !unfit)))
+  const wouldBeLost = [...ofRecords.values()].some(({ list }) => list.some(({ state, unsuitable }) => state === 'sending' || (state === 'failed' && !unsuitable)))
   return !wouldBeLost || (await dialog({ title: '提示', content: '有图片尚未上传成功，现在退出会丢失', confirmText: '仍要退出', cancelText: '继续上传' })) === 'confirm'
 })
 
@@ -192,8 +192,8 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
       log.write('picture', error)
       if (!has(picture)) return
       const reason = error instanceof UserError ? error.message : '上传失败'
-      const unfit = error instanceof Unfit
-      Object.assign(picture, { state: 'failed', unfit, note: unfit ? reason : noteOf(reason) })
+      const unsuitable = error instanceof UnsuitableFile
+      Object.assign(picture, { state: 'failed', unsuitable, note: unsuitable ? reason : noteOf(reason) })
       if (reason) (tell ?? toast)(reason)
     } finally {
       transfers.delete(picture.id)
@@ -204,7 +204,7 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
     list,
     max,
     full,
-    joins: Boolean(service?.record),
+    savedAtOnce: Boolean(service?.record),
     get stored() { return list.flatMap(({ state, stored }) => (state === 'stored' ? stored! : [])) },
     get urls() { return pictures.stored.map(({ url }) => url) },
     get sending() { return list.some(({ state }) => state === 'sending') },
@@ -247,9 +247,9 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
       drop(picture)
       onRemoved?.(picture)
     },
-    again: picture => void (service && picture.state === 'failed' && !picture.unfit && send(picture, service)),
+    retry: picture => void (service && picture.state === 'failed' && !picture.unsuitable && send(picture, service)),
 
-    take(records) {
+    setStored(records) {
       const old = new Map(list.flatMap(picture => (picture.stored ? [[picture.stored.url, picture]] : [])))
       const taken = (records ?? []).map(record => {
         const stored = typeof record === 'string' ? { url: record } as S : record

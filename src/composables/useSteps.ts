@@ -1,19 +1,19 @@
 import { reactive, ref, type Ref } from 'vue'
 import { toast } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
-import { changesSoFar } from './records'
+import { changeCount } from './pageRecords'
 import { useSubmit, type Submission } from './useSubmit'
 
 /** What a screen shows of the records, such as a list: sure to contain so many of the user's changes, and asked for again by `reload`. */
-export interface Shown {
-  upTo: Readonly<Ref<number>>
+export interface Reloadable {
+  includedChanges: Readonly<Ref<number>>
   reload: () => Promise<unknown>
 }
 
 /** By id, the user's latest change of a record. */
 const changed = reactive(new Map<string, number>())
 /** What the screen shows of the record is from before that. */
-const isOld = (id: string, { upTo }: Shown) => (changed.get(id) ?? 0) > upTo.value
+const isOutdated = (id: string, { includedChanges }: Reloadable) => (changed.get(id) ?? 0) > includedChanges.value
 
 /**
  * Sends steps with single records, each of which has another next step afterwards. Until its new state has come the
@@ -25,22 +25,22 @@ export function useSteps({ delay = 0 }: { /** Milliseconds from a success to the
   /** So many new states are on their way. */
   const awaited = ref(0)
 
-  async function take<Reply>(id: string, shown: Shown, submission: Submission<Reply>): Promise<void> {
+  async function take<Reply>(id: string, shown: Reloadable, submission: Submission<Reply>): Promise<void> {
     // It has been changed on another page, or its new state did not come.
-    if (isOld(id, shown)) {
+    if (isOutdated(id, shown)) {
       await shown.reload()
-      return isOld(id, shown) ? undefined : toast('内容已更新，请核对后继续')
+      return isOutdated(id, shown) ? undefined : toast('内容已更新，请核对后继续')
     }
     await submit({
       ...submission,
       done(reply) {
         submission.done?.(reply)
-        changed.set(id, changesSoFar())
+        changed.set(id, changeCount())
         awaited.value++
         page.later(delay, () => void shown.reload().finally(() => awaited.value--))
       }
     })
   }
 
-  return { take, isLocked: (id: string, shown: Shown) => busy.value || (awaited.value > 0 && isOld(id, shown)), sending }
+  return { take, isLocked: (id: string, shown: Reloadable) => busy.value || (awaited.value > 0 && isOutdated(id, shown)), sending }
 }

@@ -7,7 +7,7 @@ import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
 import { back, livePages, mayDrop, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
-import { useFormRow } from './unsent'
+import { useFormRow } from './useForm'
 import { useLoaded, type Loaded } from './useLoaded'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 

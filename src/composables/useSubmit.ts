@@ -5,8 +5,8 @@ import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, endOutcome, feedback, messageCount, question, toast } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
 import { onlyOnce, type IsDone } from './onlyOnce'
-import { useShownRecords } from './records'
-import { useForm } from './unsent'
+import { usePageRecords } from './pageRecords'
+import { useForm } from './useForm'
 
 export interface Submission<R> {
   /** Checks and questions ahead of the call; answering false gives up without a word. */
@@ -60,7 +60,7 @@ const closing = reactive(new Set<string>())
 export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
   const page = usePage()
   const form = changes ? useForm() : undefined
-  const records = useShownRecords()
+  const records = usePageRecords()
   const tapped = ref(false)
   const sending = ref(false)
   const busy = computed(() => tapped.value || closing.has(page.layer))

@@ -55,7 +55,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   watch(stored.record, record => {
     form.value = { ...record, ...Object.fromEntries(flags.map(([field, turned]) => [turned, String((record as Form)[field]) === '1'])) } as Form
     photos?.clear()
-    photos?.take(record.picture ? [record.picture] : [])
+    photos?.setStored(record.picture ? [record.picture] : [])
   }, { flush: 'sync' })
   onPullDown(() => !isNew && stored.reload())
 

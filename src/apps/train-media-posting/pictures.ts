@@ -1,6 +1,6 @@
 import { dataOf, GONE } from '@/api/reply'
 import { smaller } from '@/composables/pictureService'
-import { Unfit, type Picture, type PictureService } from '@/composables/usePictures'
+import { UnsuitableFile, type Picture, type PictureService } from '@/composables/usePictures'
 import { mediaPictures } from '@/families/media/pictures'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
@@ -14,7 +14,7 @@ export const storedOnly: PictureService<Photo> = {
   fields: () => ({ compressFlag: 'true' }),
   async prepare(picked) {
     const picture = await smaller(picked)
-    if (picture.size > LARGEST) throw new Unfit('图片限制大小5M')
+    if (picture.size > LARGEST) throw new UnsuitableFile('图片限制大小5M')
     return picture
   }
 }

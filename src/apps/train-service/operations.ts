@@ -1,6 +1,6 @@
 import { isUnanswered } from '@/api/failure'
 import { insist } from '@/composables/checks'
-import { useSteps, type Shown } from '@/composables/useSteps'
+import { useSteps, type Reloadable } from '@/composables/useSteps'
 import { dialog } from '@/platform/feedback'
 import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
@@ -12,7 +12,7 @@ const isSure = async () =>
 /** Takes, finishes and closes orders, one at a time. */
 export function useOrderOperations() {
   const { take, ...steps } = useSteps()
-  const operateOrder = (orderId: string, operateType: OperateType, shown: Shown) => take(orderId, shown, {
+  const operateOrder = (orderId: string, operateType: OperateType, shown: Reloadable) => take(orderId, shown, {
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
       if (operateType === 'CLOSE_ORDER' && !await isSure()) return false

@@ -48,7 +48,7 @@ export function useForm() {
 }
 
 /** For what stands apart from the form around it: a sheet is closed before the page, and keeps what was entered or drops it by itself. */
-export const leaveForm = (): void => provide(formKey, null)
+export const detachFromForm = (): void => provide(formKey, null)
 
 /** For a control, or a row and the part of it that tells its value. A value that has changed since the user turned to it is a change of the form. */
 export function useFormRow(element: Ref<HTMLElement | undefined>, value = element): void {

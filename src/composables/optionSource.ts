@@ -3,23 +3,23 @@ import { optionsOf, type Option } from '@/common/utils/options'
 import { useWholeList, type PagedListOf } from './usePagedList'
 
 /** What a control lets the user choose from: at hand, or a list that is fetched. */
-export type Offered<T> = readonly T[] | PagedListOf<T>
+export type OptionSource<T> = readonly T[] | PagedListOf<T>
 
 /** Follows what is offered, and asks for it again when the user opens the choice and it has not arrived. */
-export function useOffered<T>(offered: () => Offered<T>, open: Ref<boolean>) {
+export function useOptionSource<T>(offered: () => OptionSource<T>, open: Ref<boolean>) {
   const list = computed(() => {
     const items = offered()
     return 'state' in items ? items : undefined
   })
   const state = computed(() => list.value?.state.value ?? 'end')
-  const again = () => void list.value?.next()
-  watch(open, isOpen => void (isOpen && (state.value === 'failed' || !list.value?.rows.value.length) && again()))
+  const retry = () => void list.value?.next()
+  watch(open, isOpen => void (isOpen && (state.value === 'failed' || !list.value?.rows.value.length) && retry()))
   return {
     items: computed(() => list.value?.rows.value ?? (offered() as readonly T[])),
     state,
     /** There is more than shows, such as all behind "全部". */
     isPartial: computed(() => state.value === 'failed' || (state.value === 'loading' && !list.value!.reloading.value)),
-    again
+    retry
   }
 }
 

@@ -3,15 +3,15 @@ import { pageKey } from '@/platform/page'
 import { livePages, type LivePage } from '@/platform/pages'
 
 /** Something that a page shows of what the service has stored. */
-export interface ShownRecord {
+export interface PageRecord {
   reload(): unknown
   isReloading(): boolean
   /** It could not be renewed. */
-  isOld(): boolean
+  isOutdated(): boolean
 }
 
 /** What each page shows, and which of it has not arrived again since something was changed there. */
-const pages = new WeakMap<LivePage, { shown: Set<ShownRecord>; behind: Set<ShownRecord> }>()
+const pages = new WeakMap<LivePage, { shown: Set<PageRecord>; behind: Set<PageRecord> }>()
 function recordsOf(page: LivePage) {
   if (!pages.has(page)) pages.set(page, { shown: new Set(), behind: new Set() })
   return pages.get(page)!
@@ -19,15 +19,15 @@ function recordsOf(page: LivePage) {
 
 let changes = 0
 /** How many changes the user has sent in this start. What was asked for before the latest may be from before it. */
-export const changesSoFar = () => changes
+export const changeCount = () => changes
 
 /** The record is asked for again by itself when a change has got no answer. */
-export function showRecord(record: ShownRecord): void {
+export function registerRecord(record: PageRecord): void {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
   if (!page) return
   const { shown, behind } = recordsOf(page)
   shown.add(record)
-  watch(record.isReloading, isReloading => void (isReloading || record.isOld() || behind.delete(record)), { flush: 'sync' })
+  watch(record.isReloading, isReloading => void (isReloading || record.isOutdated() || behind.delete(record)), { flush: 'sync' })
   onScopeDispose(() => {
     shown.delete(record)
     behind.delete(record)
@@ -35,8 +35,8 @@ export function showRecord(record: ShownRecord): void {
 }
 
 /** The same for the rows of a list, whichever it is that shows. */
-export const showRows = (list: () => { state: Ref<string>; reload(): unknown }): void =>
-  showRecord({ reload: () => list().reload(), isReloading: () => list().state.value === 'loading', isOld: () => list().state.value === 'failed' })
+export const registerList = (list: () => { state: Ref<string>; reload(): unknown }): void =>
+  registerRecord({ reload: () => list().reload(), isReloading: () => list().state.value === 'loading', isOutdated: () => list().state.value === 'failed' })
 
 /** Asks for all that the page shows, once the user sees it. */
 function renewInSight(page: LivePage): void {
@@ -50,10 +50,10 @@ function renewInSight(page: LivePage): void {
 }
 
 /** For what sends changes: what may have been done must not be done twice. */
-export function useShownRecords() {
+export function usePageRecords() {
   const page = inject(pageKey)!
   const { shown, behind } = recordsOf(page)
-  const old = () => [...behind].filter(record => record.isOld())
+  const old = () => [...behind].filter(record => record.isOutdated())
   function changed(): void {
     changes++
     shown.forEach(record => behind.add(record))
