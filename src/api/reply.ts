@@ -80,6 +80,9 @@ export function replyReader(
 /** For services with a `returnCode`, as a number or a text. */
 export const { accepted, bodyOf, dataOf } = replyReader()
 
+/** For services with a `code`, as a number or a text. */
+export const byCode = replyReader(({ code }) => String(code) === '200')
+
 /** For services with a field `success`, or a `returnCode` if that is missing. */
 export const bySuccessOrCode = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
 

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
-import { dataOf, replyReader, type Words } from '@/api/reply'
+import { byCode, dataOf, type Words } from '@/api/reply'
 import { PermissionError } from '@/common/utils/messages'
 import { oneAnswer } from '@/common/utils/oneAnswer'
 import { storage } from '@/common/utils/storage'
@@ -107,7 +107,6 @@ export interface DepotRights {
 }
 
 const words: Words = { status: '网络服务异常，请稍后重试', refused: '服务异常  请稍后重试', broken: '网络服务异常，请稍后重试' }
-const byCode = replyReader(({ code }) => String(code) === '200')
 
 /** The keys from the depot service. `follow` hears what else it tells of the user, such as where he works. */
 export const depotRights = <Rights extends DepotRights>(

@@ -15,7 +15,6 @@ export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))
 
 /** The meal service tells its success in three ways. */
 export const meals = replyReader(({ code }) => code === '000000')
-export const cancelling = replyReader(({ code }) => String(code) === '200')
 export const payments = replyReader(({ returnCode, code }) => String(returnCode) === '200' || code === '000000')
 
 /** The key of the payments that the service has not heard of. */

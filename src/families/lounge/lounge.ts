@@ -1,5 +1,4 @@
 import { post, put, type Functions } from '@/api/endpoints'
-import { replyReader } from '@/api/reply'
 import type { PageSettings } from '@/platform/pages'
 import type { UserInfo } from '@/utils/user'
 import type { Guest, LoungeId, LoungeOrder, Right, Step } from './orders'
@@ -59,6 +58,3 @@ export interface Lounge {
   strict: boolean
   user: () => Promise<UserInfo | undefined>
 }
-
-/** Passwords are changed at a service with words of its own. */
-export const byCode = replyReader(({ code }) => String(code) === '200')
