@@ -33,25 +33,12 @@ export const carriageGroups = ['1-4', '5-8', '9-12', '13-16', '其他']
 
 /* ---- how far an order is ---- */
 
-/** What the rider does with orders of a state, always with all of them together. */
-export interface Step {
-  action: string
-  /** What the rider reads when it is done. */
-  done: string
-  advice?: string
-}
-
-interface OrderState extends State {
-  text: string
-  step?: Step
-}
-
 export type OrderStatus = 3 | 4 | 6 | 7
 export const statuses = [3, 4, 6, 7] as const
-export const orderStates: Record<OrderStatus, OrderState> = {
-  3: { text: '待接单', tone: 'accent', step: { action: '接单', done: '接单成功', advice: '请按时取餐配送' } },
-  4: { text: '待取餐', tone: 'accent', step: { action: '开始配送', done: '取餐成功', advice: '请按时配送' } },
-  6: { text: '配送中', tone: 'warn', step: { action: '完成', done: '订单已完成' } },
+export const orderStates: Record<OrderStatus, State & { text: string }> = {
+  3: { text: '待接单', tone: 'accent' },
+  4: { text: '待取餐', tone: 'accent' },
+  6: { text: '配送中', tone: 'warn' },
   7: { text: '已完成', tone: 'good' }
 }
 

@@ -4,12 +4,22 @@ import { notice } from '@/common/utils/messages'
 import { withLoading } from '@/common/utils/withLoading'
 import { useSubmit } from '@/composables/useSubmit'
 import { $http, dataOf } from './app'
-import { orderStates, type OrderId, type OrderStatus } from './orders'
+import type { OrderId, OrderStatus } from './orders'
 
-const calls: Partial<Record<OrderStatus, (ids: OrderId[]) => Promise<Reply>>> = {
-  3: ids => $http.receiveOrderList({ ids }),
-  4: ids => $http.dispatchOrderList({ deliveryOrderNo: ids }),
-  6: ids => $http.completeOrderList({ deliveryOrderNo: ids })
+interface Step {
+  action: string
+  send: (ids: OrderId[]) => Promise<Reply>
+  /** What the rider reads when it is done. */
+  done: string
+  advice?: string
+}
+
+/** What the rider does with orders of a state, always with all of them together. */
+export const steps: Record<OrderStatus, Step | null> = {
+  3: { action: '接单', send: ids => $http.receiveOrderList({ ids }), done: '接单成功', advice: '请按时取餐配送' },
+  4: { action: '开始配送', send: ids => $http.dispatchOrderList({ deliveryOrderNo: ids }), done: '取餐成功', advice: '请按时配送' },
+  6: { action: '完成', send: ids => $http.completeOrderList({ deliveryOrderNo: ids }), done: '订单已完成' },
+  7: null
 }
 
 /** How many have been taken: what any page shows of the orders holds no longer. */
@@ -21,11 +31,10 @@ export function useSteps(moved: () => void) {
   const { submit, busy } = useSubmit({ tell: reason => notice(reason, { icon: 'fail', title: '订单状态变更失败', confirmText: '请再次尝试' }) })
 
   function advance(status: OrderStatus, ids: OrderId[]): void {
-    const { step } = orderStates[status]
-    const call = calls[status]
-    if (!step || !call) return
+    const step = steps[status]
+    if (!step) return
     void submit({
-      send: () => withLoading('加载中...', () => dataOf(call(ids))),
+      send: () => withLoading('加载中...', () => dataOf(step.send(ids))),
       async isDone() {
         const left = await dataOf($http.getOrderList({ orderStatus: status })) ?? []
         return !left.some(({ id }) => ids.includes(id))
