@@ -31,7 +31,7 @@ export const endpoints = {
   updateGoodsType: post<Draft<GoodsType>>(`${cashier}/goods/updateGoodsClass`),
   removeGoodsType: post<One>(`${cashier}/goods/deleteGoodsClass`),
 
-  getGoodsList: post<InRoom & GoodsQuery & Paging, Page<Goods>>(`${cashier}/goods/goodsList`),
+  getGoodsList: post<InRoom & GoodsQuery & Paging, Page<Goods>>(`${cashier}/goods/goodsList`, { silent: true }),
   getGoodsDetail: post<One, Goods>(`${cashier}/goods/goodsDetail`),
   addGoods: post<Draft<Goods>>(`${cashier}/goods/addGoods`),
   updateGoods: post<Draft<Goods>>(`${cashier}/goods/updateGoods`),
@@ -53,8 +53,8 @@ export const endpoints = {
   updateDept: post<Draft<Dept> & InRoom>(`${cashier}/department/updateDepartment`),
   removeDept: post<One>(`${cashier}/department/deleteDepartment`),
 
-  getVipList: post<InRoom & { searchKey: string | null } & Paging, Page<Vip>>(`${cashier}/member/memberList`),
+  getVipList: post<InRoom & { searchKey: string | null } & Paging, Page<Vip>>(`${cashier}/member/memberList`, { silent: true }),
   getVipDetail: post<One, Vip>(`${cashier}/member/memberInfo`),
   updateVip: post<Draft<Vip> & InRoom>(`${cashier}/member/updateMember`),
-  getVipBillList: post<InRoom & { memberId: Id } & Paging, Page<Bill>>(`${cashier}/member/memberCardBalanceDetailList`)
+  getVipBillList: post<InRoom & { memberId: Id } & Paging, Page<Bill>>(`${cashier}/member/memberCardBalanceDetailList`, { silent: true })
 }
