@@ -1,10 +1,10 @@
 import type { Feedback } from '@/apps/depot-feedback/endpoints'
-import type { Answer, FeedbackDetail, PendingProblem, Verdict } from '@/apps/depot-tasks/endpoints'
+import type { Answer, FeedbackDetail, NewProblem, PendingProblem, Verdict } from '@/apps/depot-tasks/endpoints'
 import type { BookRecord } from '@/families/depot/records'
 import { demand, paged, post, refuse, type Caller, type Paging, type Route, type Sent } from '../../../framework'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
 import { projectTypes } from './checkItems'
-import { answer, judge, problemOf, recordsWith, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
+import { answer, judge, problemOf, recordsWith, recordWith, settle, write, type FeedbackRecord } from './record'
 
 const attached = (addresses: string[]) => addresses.map(attachmentPath => ({ attachmentPath }))
 
@@ -66,7 +66,7 @@ const toRecheck = (record: FeedbackRecord): FeedbackDetail => {
 export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   const settled = (record: FeedbackRecord) => settle(taskWith(tasks, record.taskId), records)
 
-  const add = (sent: Sent<NewRecord>, { user }: Caller) => {
+  const add = (sent: Sent<NewProblem>, { user }: Caller) => {
     const task = taskWith(tasks, sent.taskId)
     expectStatus(task, ['2', '3', '4', '5'], '添加问题')
     write(records, task, 'depot', sent, user.userName)

@@ -1,8 +1,8 @@
-import type { TrainDay, Verdict } from '@/apps/depot-feedback/endpoints'
+import type { NewFeedback, TrainDay, Verdict } from '@/apps/depot-feedback/endpoints'
 import { dayText, paged, post, refuse, type Paging, type Route } from '../../../framework'
 import type { Task } from '../tasks/task'
 import { row } from './depotRoutes'
-import { judge, recordWith, settle, write, type FeedbackRecord, type NewRecord } from './record'
+import { judge, recordWith, settle, write, type FeedbackRecord } from './record'
 
 /** The passenger section's problems go into the book of that day's task for the train set, where the depot finds them. */
 export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
@@ -26,7 +26,7 @@ export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[])
       ({ emuId, checkDate }) => void taskOfDay(emuId, checkDate ?? dayText())
     ),
 
-    post<NewRecord>('/system/feedback/addForPassengerSection', 'cleaning:feedback:addForPassengerSection', (sent, { user }) => {
+    post<NewFeedback>('/system/feedback/addForPassengerSection', 'cleaning:feedback:addForPassengerSection', (sent, { user }) => {
       if (!sent.deduction) refuse('请选择扣分数')
       write(records, taskOfDay(sent.emuId, dayText()), 'passengerSection', sent, user.userName)
     }),

@@ -1,4 +1,5 @@
-import type { Verdict } from '@/apps/depot-tasks/endpoints'
+import type { NewFeedback } from '@/apps/depot-feedback/endpoints'
+import type { NewProblem, NewSpare, Verdict } from '@/apps/depot-tasks/endpoints'
 import { demand, momentText, refuse, type Sent } from '../../../framework'
 import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
@@ -36,20 +37,11 @@ export interface Answer {
   createTime: string
 }
 
-/** The fields that all forms send. */
-export interface NewRecord {
-  taskId: number | string
-  emuId: string
-  trainCode: string
-  carriageNo: number | string
-  projectType: number | string
-  checkContent: string
-  desc: string
-  urls: string[]
-  /** 0: rework needed, 1: not needed. Team leaders don't set it. */
-  dealInitialOpinion: number | string
-  deduction: string
-}
+/** What the book keeps of a form: the fields of all forms, and those that only problems have. */
+type NewRecord =
+  & Pick<NewProblem | NewSpare | NewFeedback, 'trainCode' | 'carriageNo' | 'projectType' | 'checkContent' | 'desc' | 'urls'>
+  & Pick<NewProblem, 'dealInitialOpinion'>
+  & Pick<NewFeedback, 'deduction'>
 
 /** Validates a form and adds it to the task's book. */
 export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {

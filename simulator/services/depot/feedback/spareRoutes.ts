@@ -1,7 +1,7 @@
-import type { SpareDetail } from '@/apps/depot-tasks/endpoints'
+import type { NewSpare, SpareDetail } from '@/apps/depot-tasks/endpoints'
 import { post, refuse, type Route } from '../../../framework'
 import { taskWith, type Task } from '../tasks/task'
-import { recordWith, write, type FeedbackRecord, type NewRecord } from './record'
+import { recordWith, write, type FeedbackRecord } from './record'
 
 const detail = (record: FeedbackRecord): SpareDetail => ({
   carriageNo: record.carriageNo,
@@ -13,7 +13,7 @@ const detail = (record: FeedbackRecord): SpareDetail => ({
 /** Spare parts that a team replenishes are kept in the same book as the problems. */
 export function spareRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   return [
-    post<NewRecord>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', (sent, { user }) => {
+    post<NewSpare>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', (sent, { user }) => {
       if (!sent.urls?.length) refuse('您必须上传至少一张图片')
       write(records, taskWith(tasks, sent.taskId), 'spareParts', sent, user.userName)
     }),
