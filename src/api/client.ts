@@ -34,8 +34,6 @@ export interface Call {
   loading?: boolean
   /** The user is not told about a failure. */
   silent?: boolean
-  /** The caller handles a refusal itself: no toast is shown. */
-  judged?: boolean
   /** Whether the call may change something. Default: true, except for a GET. */
   writes?: boolean
 }

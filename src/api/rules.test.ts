@@ -42,8 +42,6 @@ it.each<[what: string, ReplyRule, Partial<HttpReply>, Partial<Call>, outcome: st
   ['success code: it counts with any status', successCodeRule, { statusCode: 500, data: { code: '200' } }, {}, 'resolved'],
   ['success code: a refusal shows the service\'s reason', successCodeRule, { data: { returnCode: 500, returnMsg: '', msg: '已提交过' } }, {}, 'refused: ', '已提交过'],
   ['success code: a refusal without a reason shows the client\'s text', successCodeRule, { data: {} }, {}, 'refused: ', SORRY],
-  ['success code: a `judged` refusal shows nothing', successCodeRule, { data: { returnCode: 500, msg: '无' } }, { judged: true }, 'refused: '],
-  ['success code: a `judged` call still shows an error status', successCodeRule, { statusCode: 500 }, { judged: true }, 'refused: ', SORRY],
   ['success code: an expired login has a message', successCodeRule, { statusCode: 401 }, {}, 'refused: 登录状态已失效,请重新登录!'],
   ['supervision: an expired login shows the service\'s reason', supervisionRule, { statusCode: 401, data: { msg: '请登录' } }, {}, 'refused: ', '请登录'],
   ['supervision: an expired login without a reason shows a fixed text', supervisionRule, { statusCode: 401 }, {}, 'refused: ', '登录状态已失效,请重新登录!'],

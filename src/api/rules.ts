@@ -92,7 +92,7 @@ export const successCodeRule: ReplyRule = ending => {
     throw refusal(ending, SIGN_IN)
   }
   if (reply.statusCode !== 200) showToast(ending, client.failureText)
-  else if (!isExpired(returnCode)) showToast(ending, !call.judged && (returnMsg || msg || client.failureText))
+  else if (!isExpired(returnCode)) showToast(ending, returnMsg || msg || client.failureText)
   else if (call.silent) client.loading.hide()
   else void askToSignIn()
   throw refusal(ending)
