@@ -2,5 +2,5 @@ import '@/platform/theme.css'
 import miniApp from 'mini-app'
 import { startMiniApp } from '@/frame/start'
 
-// Once this file has run: a line for the log, which names its place, would have all of it read again.
+// Starts after this file has run, which is faster: a console line written earlier makes the browser parse the file again.
 void Promise.resolve(miniApp).then(startMiniApp)

@@ -15,22 +15,22 @@ beforeEach(async () => {
   await signIn({ userId: 5 })
   depotCache.put('cart', ['A'])
   depotCache.put('other', 1)
-  // An expired login names nobody, and takes its token along.
+  // The login expires: the service returns no user, and the token is deleted.
   await signIn()
   depotCache.remove('token')
 })
 
-it('keeps a user\'s things through a new login, and shows them once he is back', async () => {
+it('restores a user\'s values after a new login, once it is known to be the same user', async () => {
   start('second')
   expect([isUserUnknown(), ...kept()]).toEqual([true, undefined, undefined, undefined])
-  // That login ends before anybody has learned whose it is.
+  // The second login ends before its user is known.
   start('third')
   depotCache.put('room', 'chosen since')
   await signIn({ userId: 5 })
   expect([isUserUnknown(), ...kept()]).toEqual([false, ['A'], 'chosen since', undefined])
 })
 
-it('drops them with anybody else\'s login', async () => {
+it('deletes them when another user signs in', async () => {
   start('second')
   await signIn({ userId: 6 })
   expect(kept()).toEqual([undefined, undefined, undefined])

@@ -2,30 +2,30 @@ import { fromJson } from '@/common/utils/json'
 import { storage } from '@/common/utils/storage'
 import { keepSecret, log } from '@/platform/log'
 import { deviceStore } from '@/platform/store'
-import { putAside, WAITING } from '@/utils/keptForUser'
+import { putAside, PUT_ASIDE } from '@/utils/keptForUser'
 
-/** What the staff app hands over when it opens a mini-app: a JSON text. Each mini-app reads the fields it knows. */
+/** The launch text, which the staff app passes as JSON. Each mini-app reads the fields that it needs. */
 export interface LaunchArguments {
   token?: string
-  /** "product" or "test"; the device warehouse knows more. */
+  /** "product" or "test". The device warehouse has more. */
   environment?: string
-  /** The lounge; the first lounge version spells it differently. */
+  /** The lounge. The legacy lounge mini-app uses the second spelling. */
   vipRoomId?: string | number
   viproomId?: string | number
-  /** The signed-in user, at times as a JSON text. */
+  /** The signed-in user, sometimes as JSON. */
   user?: unknown
   permissions?: unknown
-  /** Who opened the mini-app. */
+  /** What opened the mini-app, such as "trainsupervision". */
   source?: string
-  /** The address of the code that was scanned to open the mini-app. */
+  /** The address in the code that was scanned to open the mini-app. */
   sceneParams?: unknown
-  /** The train master's boarding record, at times as a JSON text. */
+  /** The train master's boarding record, sometimes as JSON. */
   board?: unknown
 }
 
 export type Launch = (text: string | undefined) => void | Promise<void>
 
-/** Throws for a text that is missing or no record. */
+/** Throws if the text is missing or isn't a JSON record. */
 export function readLaunch(text: string | undefined): LaunchArguments {
   const launched = fromJson<LaunchArguments | null>(text ?? '')
   if (typeof launched !== 'object' || launched === null) throw new TypeError('No launch record')
@@ -34,36 +34,36 @@ export function readLaunch(text: string | undefined): LaunchArguments {
 }
 
 export interface KeepSettings {
-  /** What is kept on the device; the token and the environment, unless named. */
+  /** The fields to store on the device. Default: the token and the environment. */
   fields?: (keyof LaunchArguments)[]
-  /** The keys of what stays on the device when another login comes. */
+  /** Keys of stored values that stay when another login arrives. */
   outlives?: string[]
-  /** The keys of what the same user finds again after another login. */
+  /** Keys of stored values that are restored only if the next login belongs to the same user. */
   keptForUser?: string[]
 }
 
 /**
- * Keeps fields of the launch text on the device. All that screens have kept there goes when another login comes, since
- * it may be another user's; a launch text that cannot be read leaves it.
+ * Stores fields of the launch text on the device. If it contains another login, deletes all other stored values first,
+ * because they may belong to another user.
  */
 export function keepLaunch(launched: LaunchArguments, { fields = ['token', 'environment'], outlives = [], keptForUser }: KeepSettings = {}): void {
   if (!launched.token || storage.getStorageDataSync('token') !== launched.token) {
-    // An expired login has taken its token along.
+    // Don't check the token alone: it is deleted when a login expires.
     const isFirst = fields.every(field => storage.getStorageDataSync(field) === undefined)
     if (keptForUser && !isFirst) putAside(keptForUser)
-    const staying = [...outlives, WAITING].map(key => [key, storage.getStorageDataSync(key)] as const)
+    const kept = [...outlives, PUT_ASIDE].map(key => [key, storage.getStorageDataSync(key)] as const)
     deviceStore.clear()
-    for (const [key, value] of staying) storage.setStorageDataSync(key, value)
+    for (const [key, value] of kept) storage.setStorageDataSync(key, value)
   }
   for (const field of fields) storage.setStorageDataSync(field, launched[field])
 }
 
 export interface LaunchSettings extends KeepSettings {
-  /** Goes on with what needs them. */
+  /** Runs when the fields have been stored. */
   then?: (launched: LaunchArguments) => unknown
 }
 
-/** Most mini-apps' launch. */
+/** The `launch` of most mini-apps: reads the launch text and stores its fields. */
 export const launchKeeping = ({ then, ...settings }: LaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   const launched = readLaunch(text)
@@ -71,5 +71,5 @@ export const launchKeeping = ({ then, ...settings }: LaunchSettings = {}): Launc
   await then?.(launched)
 }
 
-/** For the controls that follow the page's language. */
+/** Sets the language of the page, which some controls use. */
 export const useChinese = (): void => void (document.documentElement.lang = 'zh-Hans')

@@ -9,38 +9,38 @@ import { followSurroundings } from '@/platform/surroundings'
 import { ignoreDoubleTaps } from '@/platform/taps'
 import type { Launch } from './launch'
 
-/** What the frame needs of a mini-app to run it. */
+/** What `app.ts` of a mini-app exports. */
 export interface RunnableMiniApp extends PageTable {
   name: string
-  /** Reads the launch text. What it stores at once is there before the entry page opens. */
+  /** Reads the launch text. Values that it stores before its first `await` are available to the entry page. */
   launch: Launch
 }
 
-/** A refused call has told the user what there was to tell; a screen without a path for it just stops. */
-const tellFault = (error: unknown): void => {
+/** Logs unexpected errors. A failed call isn't one: the user has already been told, and the screen can simply stop. */
+const logFault = (error: unknown): void => {
   if (!(error instanceof RequestFailure)) log.error('fault', error)
 }
 
-/** The program's part before anything stands on the screen. */
+/** Prepares the store and reads the launch text, before any page opens. */
 export function launchMiniApp(miniApp: RunnableMiniApp): void {
   openStore(miniApp.name)
-  // A launch step that fails ends there; the entry page opens all the same.
-  new Promise<void>(resolve => resolve(miniApp.launch(host().launchText))).catch(tellFault)
+  // The entry page opens even if this fails.
+  new Promise<void>(resolve => resolve(miniApp.launch(host().launchText))).catch(logFault)
 }
 
 export async function startMiniApp(miniApp: RunnableMiniApp): Promise<void> {
   window.addEventListener('unhandledrejection', event => {
     event.preventDefault()
-    tellFault(event.reason)
+    logFault(event.reason)
   })
   document.addEventListener('visibilitychange', () => log.write(document.visibilityState === 'hidden' ? 'App Hide' : 'App Show'))
   launchMiniApp(miniApp)
   const entryPage = startPages(miniApp, window.location.hash.slice(1))
-  const program = createApp(MiniAppShell)
-  program.config.errorHandler = tellFault
-  // The entry page comes with the program: it stands in the first frame.
+  const app = createApp(MiniAppShell)
+  app.config.errorHandler = logFault
+  // The entry page loads together with the program. Wait for it, so that it is in the first frame.
   await Promise.race([entryPage, new Promise(resolve => setTimeout(resolve))])
   ignoreDoubleTaps()
-  program.mount('#app')
+  app.mount('#app')
   followSurroundings()
 }

@@ -1,40 +1,40 @@
 import { depotCache } from '@/common/utils/storage'
 
 /*
- * What a user has chosen or begun, such as a cart, waits when another login comes. The same user finds it in its place
- * again as soon as he is known; with anybody else it is gone.
+ * When another login arrives, stored values such as a cart are put aside. They are restored as soon as it is known that
+ * the login belongs to the same user, and deleted if it belongs to somebody else.
  */
 
 type UserId = string | number
 
-interface Waiting {
+interface PutAside {
   owner?: UserId
   things: [key: string, value: unknown][]
 }
 
-/** Whose login it is. */
+/** The key of the user who owns the stored values. */
 const OWNER = 'owner'
-/** The key of what waits. */
-export const WAITING = 'waiting'
+/** The key of the values put aside. */
+export const PUT_ASIDE = 'waiting'
 
-/** Another login comes. */
+/** Call it when another login arrives, before the stored values are deleted. */
 export function putAside(keys: readonly string[]): void {
   const owner = depotCache.get<UserId>(OWNER)
-  // Nobody ever knew whose the last login was: what waits goes on waiting.
-  if (owner === undefined && isOwnerAwaited()) return
-  const things = keys.map((key): Waiting['things'][number] => [key, depotCache.get(key)]).filter(([, value]) => value !== undefined)
-  depotCache.put(WAITING, { owner, things })
+  // The last login ended before its user was known, so keep what was put aside before.
+  if (owner === undefined && isOwnerUnknown()) return
+  const things = keys.map((key): PutAside['things'][number] => [key, depotCache.get(key)]).filter(([, value]) => value !== undefined)
+  depotCache.put(PUT_ASIDE, { owner, things })
 }
 
-/** Another login has come, and nobody knows yet whose it is. */
-export const isOwnerAwaited = (): boolean => depotCache.get(WAITING) !== undefined
+/** Whether another login has arrived and its user isn't known yet. */
+export const isOwnerUnknown = (): boolean => depotCache.get(PUT_ASIDE) !== undefined
 
-/** It is known now. */
-export function giveBack(user: UserId): void {
+/** Call it when the user of the login is known. */
+export function restoreForUser(user: UserId): void {
   depotCache.put(OWNER, user)
-  const waiting = depotCache.get<Waiting>(WAITING)
-  depotCache.remove(WAITING)
-  if (waiting?.owner !== user) return
-  // What he has chosen since counts.
-  for (const [key, value] of waiting.things) if (depotCache.get(key) === undefined) depotCache.put(key, value)
+  const stored = depotCache.get<PutAside>(PUT_ASIDE)
+  depotCache.remove(PUT_ASIDE)
+  if (stored?.owner !== user) return
+  // Keep what the user has chosen since.
+  for (const [key, value] of stored.things) if (depotCache.get(key) === undefined) depotCache.put(key, value)
 }

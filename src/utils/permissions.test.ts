@@ -9,7 +9,7 @@ const reply = (data: Envelope & DepotRights, statusCode = 200): Reply<Envelope &
 
 beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}))
 
-it('grants what the back end granted, and asks it once', async () => {
+it('grants what the back end granted, and loads the keys only once', async () => {
   const fetch = vi.fn(async () => [KEY])
   const { $checkPermission, hasPermission } = permissionCheck({ fetch })
   expect(hasPermission(KEY)).toBe(false)
@@ -20,14 +20,14 @@ it('grants what the back end granted, and asks it once', async () => {
   expect(fetch).toHaveBeenCalledOnce()
 })
 
-it('asks once for several checks at the same time', async () => {
+it('loads the keys only once for several checks at the same time', async () => {
   const fetch = vi.fn(async () => [KEY])
   const { $checkPermission } = permissionCheck({ fetch })
   expect(await Promise.all([$checkPermission({ role: KEY }), $checkPermission()])).toEqual([true, false])
   expect(fetch).toHaveBeenCalledOnce()
 })
 
-it('tells a missing right from keys that could not be fetched', async () => {
+it('rejects with different messages for a missing permission and for keys that did not load', async () => {
   const fetch = vi.fn(async () => [KEY])
   const { requirePermission } = permissionCheck({ fetch })
   fetch.mockRejectedValueOnce(new UserError('网络服务异常，请稍后重试'))
@@ -36,7 +36,7 @@ it('tells a missing right from keys that could not be fetched', async () => {
   await expect(requirePermission('other')).rejects.toThrow('权限不足')
 })
 
-it('holds an empty list too', async () => {
+it('remembers an empty list too', async () => {
   const fetch = vi.fn(async () => [])
   const { $checkPermission } = permissionCheck({ fetch })
   await $checkPermission({ role: KEY })
@@ -44,7 +44,7 @@ it('holds an empty list too', async () => {
   expect(fetch).toHaveBeenCalledOnce()
 })
 
-it('falls back to the keys known before when the fetch fails', async () => {
+it('uses the earlier keys if loading fails', async () => {
   const fetch = vi.fn(async () => ['*:*:*'])
   const { $checkPermission } = permissionCheck({ fetch })
   fetch.mockRejectedValueOnce(new Error('offline'))
@@ -54,7 +54,7 @@ it('falls back to the keys known before when the fetch fails', async () => {
   expect(await $checkPermission({ role: KEY, cache: false })).toBe(true)
 })
 
-it('consults the keys that the user load has kept', async () => {
+it('uses the keys that were stored with the user', async () => {
   let kept: string[] | null = [KEY]
   const { $checkPermission } = permissionCheck({ fetch: async () => [], kept: () => kept })
   expect(await $checkPermission({ role: KEY })).toBe(true)
@@ -62,7 +62,7 @@ it('consults the keys that the user load has kept', async () => {
   expect(await $checkPermission({ role: KEY })).toBe(false)
 })
 
-it('tells what a long wait is for', async () => {
+it('shows a loading text after a while', async () => {
   vi.useFakeTimers()
   const { $checkPermission } = permissionCheck({ fetch: () => new Promise(resolve => setTimeout(resolve, 1500, [])), patience: 1000 })
   const done = $checkPermission()
@@ -79,16 +79,16 @@ it('tells what a long wait is for', async () => {
 it.each([
   ['another status', reply({ code: 200 }, 502), '网络服务异常，请稍后重试'],
   ['a refusal', reply({ code: 500, msg: '账号已停用' }), '账号已停用'],
-  ['a refusal without words', reply({ code: 500 }), '服务异常  请稍后重试']
-])('gets no keys from %s', async (_, answer, message) => {
+  ['a refusal without a reason', reply({ code: 500 }), '服务异常  请稍后重试']
+])('rejects for %s', async (_, answer, message) => {
   await expect(depotRights(async () => answer)()).rejects.toThrow(message)
 })
 
-it('reads the keys where each service puts them', async () => {
+it('reads the keys from the field that each service uses', async () => {
   expect(await depotRights(async () => reply({ code: '200', permissions: [KEY] }))()).toEqual([KEY])
   expect(await centreRights(async () => ({ statusCode: 200, data: { returnCode: '200', data: { permissions: [KEY] } }, header: {} }))()).toEqual([KEY])
 })
 
-it('grants nothing to who asks for nothing', () => {
+it('grants nothing if no key is wanted', () => {
   expect([grantsAny(['*:*:*'], []), grantsAny(['*:*:*'], [KEY]), grantsAny([KEY], ['other', KEY]), grantsAny(null, [KEY])]).toEqual([false, true, true, false])
 })

@@ -7,56 +7,56 @@ import { storage } from '@/common/utils/storage'
 import { hideLoading, showLoading } from '@/platform/feedback'
 import { log } from '@/platform/log'
 
-/** Permission keys as the back end grants them, compared as whole texts; this one grants them all. */
+/** The permission key that grants everything. All others are compared as whole texts. */
 const EVERY_KEY = '*:*:*'
 
 export const grants = (keys: readonly string[] | null | undefined, key?: string): boolean =>
   Boolean(keys && (keys.includes(EVERY_KEY) || (key && keys.includes(key))))
 
-/** Whether any of the wanted keys is granted; nothing wanted is never granted. */
+/** Whether at least one of the wanted keys is granted. */
 export const grantsAny = (keys: readonly string[] | null | undefined, wanted: readonly string[]): boolean =>
   wanted.some(key => grants(keys, key))
 
-/* The mini-apps whose first screen asks for the keys keep them on the device: an earlier start's hold until new ones have come. */
+/* Some mini-apps load the keys on their first screen and store them. Until then, those of the last start apply. */
 
-const arrived = shallowRef<string[]>()
+const loadedKeys = shallowRef<string[]>()
 
 export function keepPermissions(keys: string[] = []): void {
   storage.setStorageDataSync('permissions', keys)
-  arrived.value = keys
+  loadedKeys.value = keys
 }
 
-export const keptPermissions = (): string[] | null => arrived.value ?? storage.getStorageDataSync<string[]>('permissions') ?? null
+export const keptPermissions = (): string[] | null => loadedKeys.value ?? storage.getStorageDataSync<string[]>('permissions') ?? null
 
-/** Answers at once; what a screen shows by it follows the keys. */
+/** Returns at once. Templates that use it update when the keys have loaded. */
 export const hasPermissions = (key: string): boolean => grants(keptPermissions(), key)
 
 export interface CheckOptions {
-  /** The key asked for; the one that grants all, unless named. */
+  /** The key to check. Default: the one that grants everything. */
   role?: string
-  /** False asks the back end anew. */
+  /** False: loads the keys again. */
   cache?: boolean
-  /** Grants at once. */
+  /** Grants everything. */
   debug?: boolean
 }
 
 export interface RightsSettings {
-  /** Asks the back end for the user's keys. */
+  /** Loads the user's keys from the back end. */
   fetch: () => Promise<string[]>
-  /** Keys that somebody else keeps, consulted before those of an earlier check. */
+  /** Keys that are stored elsewhere. They take precedence over those of an earlier check. */
   kept?: () => string[] | null
-  /** After how many milliseconds the user is told what the wait is for; never, unless set. */
+  /** In milliseconds: after this time, a loading text is shown. Default: never. */
   patience?: number
 }
 
 export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
-  /** What the last successful fetch gave; screens follow it. */
-  const held = shallowRef<string[] | null>(null)
-  const known = () => kept?.() ?? held.value
-  /** Several screens ask at once when a mini-app starts; the back end hears one of them. */
-  const load = oneAnswer(async () => (held.value = await fetch()))
+  /** The result of the last successful `fetch`. */
+  const fetched = shallowRef<string[] | null>(null)
+  const known = () => kept?.() ?? fetched.value
+  /** Several screens check at once when a mini-app starts, so they share one request. */
+  const load = oneAnswer(async () => (fetched.value = await fetch()))
 
-  /** A failed fetch leaves the keys known before; where there are none it rejects with the reason. */
+  /** If loading fails, returns the earlier keys, or rejects if there are none. */
   async function keys(cache = true): Promise<string[]> {
     const before = cache ? known() : null
     if (before) return before
@@ -65,9 +65,9 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
       return await load()
     } catch (error) {
       log.write('error', error)
-      const left = known()
-      if (!left) throw error
-      return left
+      const earlier = known()
+      if (!earlier) throw error
+      return earlier
     } finally {
       if (waiting !== undefined) {
         clearTimeout(waiting)
@@ -77,29 +77,29 @@ export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
   }
 
   return {
-    /** Never rejects: without keys nothing is granted. */
+    /** Never rejects: if the keys can't be loaded, nothing is granted. */
     $checkPermission: async ({ role = EVERY_KEY, cache, debug = false }: CheckOptions = {}): Promise<boolean> =>
       debug || grants(await keys(cache).catch(() => null), role),
     /**
-     * Stops whoever holds none of the keys. Where nobody can tell, it stops with the reason of that, so that a broken
-     * connection is not taken for a missing right. Without a key named it only waits for the user's keys.
+     * Rejects if the user has none of these keys. If the keys can't be loaded, rejects with that reason instead, so that a
+     * broken connection doesn't look like a missing permission. Without arguments, it only waits for the keys.
      */
     async requirePermission(...roles: string[]): Promise<void> {
       const granted = await keys()
       if (roles.length && !grantsAny(granted, roles)) throw new PermissionError()
     },
-    /** For the page table: opens a page to whoever holds one of the keys. */
+    /** For `allowed` in the page table: the user needs one of these keys to open the page. */
     withRight: (...wanted: string[]) => async (): Promise<boolean> => grantsAny(await keys(), wanted),
-    /** Answers at once, from what a check has fetched so far. */
-    hasPermission: (key?: string, force = false): boolean => force || grants(held.value, key),
-    /** Fetches the keys unless there are some; a failure leaves none. */
+    /** Returns at once. False until a check has loaded the keys. */
+    hasPermission: (key?: string, force = false): boolean => force || grants(fetched.value, key),
+    /** Loads the keys if there are none yet. Failures are only logged. */
     async fetchMissing(): Promise<void> {
-      if (!held.value) await load().catch(error => log.write('error', error))
+      if (!fetched.value) await load().catch(error => log.write('error', error))
     }
   }
 }
 
-/** What the depot service answers beside the keys. */
+/** The answer of the depot service. */
 export interface DepotRights {
   permissions?: string[]
   depotName?: string
@@ -108,7 +108,7 @@ export interface DepotRights {
 
 const words: Words = { status: '网络服务异常，请稍后重试', refused: '服务异常  请稍后重试', broken: '网络服务异常，请稍后重试' }
 
-/** The keys from the depot service. `follow` hears what else it tells of the user, such as where he works. */
+/** Loads the keys from the depot service. `follow` receives the whole answer, which also names the user's depot. */
 export const depotRights = <Rights extends DepotRights>(
   getInfo: () => Promise<Reply<Envelope & Rights>>,
   follow?: (rights: Rights) => void,
@@ -119,7 +119,7 @@ export const depotRights = <Rights extends DepotRights>(
   return rights.permissions ?? []
 }
 
-/** The keys from the operator's user centre. `follow` hears whose they are. */
+/** Loads the keys from the operator's user centre. `follow` receives the whole answer, which also describes the user. */
 export const centreRights = <Info extends { permissions?: string[] }>(
   getInfo: () => Promise<Reply<Envelope<Info>>>,
   follow?: (info: Info | undefined) => void

@@ -1,28 +1,28 @@
 import { trainCodeHosts } from '@/api/settings'
 import { urlParmasToObj } from '@/common/utils/queryText'
 
-/** What the code fixed to a seat's armrest or to a bar counter says; a text that is no such code says nothing. */
+/** The content of the code on a seat's armrest or a bar counter. Empty for other texts. */
 export interface TrainCode {
-  /** The operator's ordering channel in every code of the present kind. */
+  /** "orderfood" in all current codes. */
   CHN?: string
-  /** Identifies the printed code. */
+  /** The id of the printed code. */
   qrCode?: string
   type?: 'ARMRSET' | 'BAR' | (string & {})
-  /** The train set; codes of bar counters have it. */
+  /** The train set. Only in codes of bar counters. */
   bottomNo?: string
 }
 
 export const readTrainCode = (text: string): TrainCode => urlParmasToObj(text)
 
-/** It belongs to the operator's ordering channel. */
+/** Whether the code is for ordering food. */
 export const isOrderingCode = ({ CHN }: TrainCode): boolean => CHN === 'orderfood'
 
-/** One of the operator's hosts stands in the text, and its name ends there: a longer one is somebody else's. */
+/** Whether the text contains one of the operator's hosts. A longer host name that only starts the same doesn't count. */
 export const namesOperator = (text: string): boolean =>
   trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^([/?]|$)/.test(rest)))
 
-/** The text names one of the operator's hosts, and a code. */
+/** Whether the text contains one of the operator's hosts and a code id. */
 export const isOperatorCode = (text: string): boolean => namesOperator(text) && Boolean(readTrainCode(text).qrCode)
 
-/** Printed in advance, to be bound to a place later. */
+/** Whether the code was printed in advance, to be assigned to a place later. */
 export const isSpareCode = ({ qrCode }: TrainCode): boolean => Boolean(qrCode?.includes('PV'))

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { feedback, type DialogAnswer } from '@/platform/feedback'
 import type { HttpReply } from '@/platform/host'
 import { livePages, startPages } from '@/platform/pages'
-import { isNewer, takenVersion, upgrade } from './upgrade'
+import { isNewer, acceptedVersion, upgrade } from './upgrade'
 
 const page = (path: string) => ({ path, load: async () => ({ default: {} }) })
 const answering = (data: unknown, statusCode = 200) => void (window.host = { send: async (): Promise<HttpReply> => ({ statusCode, data, header: {} }) })
@@ -21,7 +21,7 @@ it.each([
   ['2.0.0', '10.0.0', false]
 ])('%s is newer than %s: %s', (version, than, newer) => expect(isNewer(version, than)).toBe(newer))
 
-it.each<[DialogAnswer, number]>([['confirm', 1], ['cancel', 2], ['dismiss', 2]])('offers a newer version; %s leaves %i pages', async (answer, pages) => {
+it.each<[DialogAnswer, number]>([['confirm', 1], ['cancel', 2], ['dismiss', 2]])('offers a newer version; after %s, %i pages are open', async (answer, pages) => {
   answering({ data: { appVersion: '1.0.10', downloadUrl: 'https://packages.example/a?v=1&w=2' } })
   const done = upgrade()
   await vi.waitFor(() => expect(feedback.dialogs).toHaveLength(1))
@@ -29,15 +29,15 @@ it.each<[DialogAnswer, number]>([['confirm', 1], ['cancel', 2], ['dismiss', 2]])
   feedback.dialogs[0]!.answer(answer)
   await done
   expect(livePages).toHaveLength(pages)
-  expect(takenVersion()?.downloadUrl).toBe(pages === 2 ? 'https://packages.example/a?v=1&w=2' : undefined)
+  expect(acceptedVersion()?.downloadUrl).toBe(pages === 2 ? 'https://packages.example/a?v=1&w=2' : undefined)
 })
 
 it.each([
   ['no newer package', { data: null }, 200, '已是最新版本'],
-  ['a word of the service', { content: '维护中' }, 200, '维护中'],
+  ['a message of the service', { content: '维护中' }, 200, '维护中'],
   ['the same version', { data: { appVersion: '1.0.0', downloadUrl: '' } }, 200, undefined],
   ['a service in trouble', 'Bad gateway', 502, undefined]
-])('tells of %s what there is to tell', async (_, data, status, text) => {
+])('shows the right message for %s', async (_, data, status, text) => {
   answering(data, status)
   await upgrade()
   expect([feedback.toast?.text, feedback.dialogs.length]).toEqual([text, 0])

@@ -10,22 +10,22 @@ interface LatestVersion {
   appVersion: string
   appVersionDesc?: string
   downloadUrl: string
-  /** The package's digest in hexadecimal digits. */
+  /** The hash of the package, in hexadecimal. */
   sha256?: string
 }
 
-let taken: LatestVersion | undefined
-/** The newer version that the user has agreed to. Nothing else is installed: a page's address could name any package. */
-export const takenVersion = (): LatestVersion | undefined => taken
+let accepted: LatestVersion | undefined
+/** The new version that the user has accepted. It isn't a page parameter, because an address could then install any package. */
+export const acceptedVersion = (): LatestVersion | undefined => accepted
 
-/** Compares part by part as numbers: 1.0.10 is newer than 1.0.9. */
+/** Compares the parts as numbers: 1.0.10 is newer than 1.0.9. */
 export function isNewer(version: string, than: string): boolean {
   const [parts, others] = [version, than].map(text => text.split('.').map(part => parseInt(part, 10) || 0)) as [number[], number[]]
   const place = Array.from({ length: Math.max(parts.length, others.length) }).findIndex((_, index) => (parts[index] ?? 0) !== (others[index] ?? 0))
   return place >= 0 && (parts[place] ?? 0) > (others[place] ?? 0)
 }
 
-/** Looks for a newer version and offers it. A service that does not answer is no news for the user. */
+/** Looks for a newer version and offers it. Shows nothing if the service doesn't answer. */
 export async function upgrade(): Promise<void> {
   holdScreen()
   const reply = await send({
@@ -41,7 +41,7 @@ export async function upgrade(): Promise<void> {
   log.write(latest.appVersion, warehouseVersion)
   if (!isNewer(latest.appVersion, warehouseVersion)) return
 
-  // The buttons have changed places: only "取消" declines, everything else takes the update.
+  // The two buttons are swapped: only "取消" declines, anything else accepts the update.
   const answer = await dialog({
     title: '更新提示',
     content: latest.appVersionDesc || '有新版本，是否确定更新？',
@@ -50,6 +50,6 @@ export async function upgrade(): Promise<void> {
     general: true
   })
   if (answer === 'confirm') return
-  taken = latest
+  accepted = latest
   push('/pages/upapp/index')
 }

@@ -10,18 +10,18 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
 })
 
-it('keeps the user and the keys', async () => {
+it('stores the user and the permission keys', async () => {
   expect([$getUserInfo(), $getPermission()]).toEqual([null, null])
   await userLoader(answering({ data: { user: { userId: 5 }, permissions: ['a:b:c'] } }))()
   expect([$getUserInfo(), $getPermission()]).toEqual([{ userId: 5 }, ['a:b:c']])
 })
 
-it('keeps nobody without rights when the service knows no user', async () => {
+it('stores an empty user without permissions if the service returns none', async () => {
   await userLoader(answering({ returnCode: 500 }))()
   expect([$getUserInfo(), $getPermission()]).toEqual([{}, []])
 })
 
-it('lets each mini-app say what a failure does to the user kept before', async () => {
+it('lets each mini-app decide what happens to the stored user after a failure', async () => {
   const rethrow = (error: unknown) => { throw error }
   await userLoader(answering({ data: { user: { userId: 5 } } }))()
   await userLoader(offline)()
@@ -31,7 +31,7 @@ it('lets each mini-app say what a failure does to the user kept before', async (
   expect($getUserInfo()).toBeNull()
 })
 
-it('asks again for a user whom a screen needs, and stops who can\'t go on without', async () => {
+it('loads a missing user again, and rejects if there is still none', async () => {
   const ask = vi.fn(async (): Promise<UserInfo | undefined> => undefined)
   const user = signedInUser(ask)
   await expect(user.needed()).rejects.toThrow('获取用户信息失败')

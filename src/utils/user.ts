@@ -4,9 +4,9 @@ import { UserError } from '@/common/utils/messages'
 import { oneAnswer } from '@/common/utils/oneAnswer'
 import { depotCache, storage } from '@/common/utils/storage'
 import { log } from '@/platform/log'
-import { giveBack, isOwnerAwaited } from './keptForUser'
+import { restoreForUser, isOwnerUnknown } from './keptForUser'
 
-/** A user as the operator's user centre knows them; kept whole. */
+/** A user as the operator's user centre describes them. All fields are stored, not only these. */
 export interface UserInfo {
   userId?: number | string
   userName?: string
@@ -19,7 +19,7 @@ export interface UserInfo {
   roles?: { roleKey: string; roleName: string }[]
 }
 
-/** What the user centre answers. */
+/** The answer of the user centre. */
 export interface SignedIn {
   user?: UserInfo
   permissions?: string[]
@@ -33,10 +33,10 @@ const kept = <T>(key: string): T | null => {
 export const $getUserInfo = () => kept<UserInfo>('userInfo')
 export const $getPermission = () => kept<string[]>('permission')
 
-/** Another login has come, or the last answer named no user: whoever needs the user's own things has to ask first. */
+/** Whether it isn't known who is signed in, because another login has arrived or the service has returned no user. */
 export function isUserUnknown(): boolean {
   const user = $getUserInfo()
-  return user ? !user.userId : isOwnerAwaited()
+  return user ? !user.userId : isOwnerUnknown()
 }
 
 export function forgetUser(): void {
@@ -45,8 +45,8 @@ export function forgetUser(): void {
 }
 
 /**
- * Loads the user behind the login and keeps the record and the permission keys.
- * A failure is logged and goes to `failed`, which may throw it on.
+ * Loads and stores the signed-in user and their permission keys.
+ * A failure is logged and passed to `failed`, which can throw it again.
  */
 export const userLoader = (getInfo: () => Promise<Reply<Envelope<SignedIn>>>, failed?: (error: unknown) => void) =>
   oneAnswer(async (): Promise<void> => {
@@ -54,7 +54,7 @@ export const userLoader = (getInfo: () => Promise<Reply<Envelope<SignedIn>>>, fa
       const { data } = (await getInfo()).data
       depotCache.put('userInfo', JSON.stringify(data?.user ?? {}))
       depotCache.put('permission', JSON.stringify(data?.permissions ?? []))
-      if (data?.user?.userId) giveBack(data.user.userId)
+      if (data?.user?.userId) restoreForUser(data.user.userId)
     } catch (error) {
       log.write('error', error)
       failed?.(error)
@@ -62,9 +62,8 @@ export const userLoader = (getInfo: () => Promise<Reply<Envelope<SignedIn>>>, fa
   })
 
 /**
- * The user of a mini-app whose first screen asks who holds the login. The record stays on the device as long as the
- * login is the same. Screens that can't do without it say `await user.needed()`: it is asked for again where the first
- * screen did not get it, and whoever waits is stopped with the reason where there is none.
+ * The signed-in user, for mini-apps that load them on their first screen. They are stored until another login arrives.
+ * Screens that need the user call `await user.needed()`. It loads the user again if necessary, and rejects if there is none.
  */
 export function signedInUser<User extends object = UserInfo>(ask: () => Promise<User | undefined>) {
   const kept = () => storage.getStorageDataSync<User>('userInfo')

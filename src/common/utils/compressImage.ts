@@ -1,12 +1,12 @@
 import { log } from '@/platform/log'
 import { compress } from '@/platform/pictures'
 
-/** A picture above this size is compressed before it is uploaded: 1 MiB. */
+/** 1 MiB. Larger pictures are compressed before they are uploaded. */
 export const PICTURE_LIMIT = 1_048_576
 
 /**
- * Shrinks a picture step by step until its file is within the limit. At a tenth of its width and height
- * it is handed on whatever its size. Rejects when it cannot be compressed.
+ * Reduces a picture step by step until its file is within the limit, but not below a tenth of its width and height.
+ * Rejects if it can't be compressed.
  */
 export async function compressImage(picture: File): Promise<File> {
   for (let scale = 60; ; scale -= 5) {

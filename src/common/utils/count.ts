@@ -1,6 +1,6 @@
 import Big from 'big.js'
 
-/** A missing amount counts as nothing, and so does one of which only the point or the sign is typed so far. */
+/** A missing amount counts as 0, and so does one that is only a point or a minus sign so far. */
 const decimal = (value: number | string | null | undefined) => new Big(!value || /^[-.]+$/.test(String(value)) ? 0 : value)
 
 /** Exact decimal arithmetic for money, weights and areas. */
@@ -9,7 +9,7 @@ export const count = {
   mul: (a: number | string | null | undefined, b: number | string | null | undefined) => decimal(a).times(decimal(b)).toNumber()
 }
 
-/** The value with exactly that many decimals, half rounded away from zero; empty when it is no number. */
+/** The value with exactly this many decimals. Halves are rounded away from zero. Empty if it isn't a number. */
 export function roundFixed(value: number | string, decimals: number): string {
   try {
     return new Big(value).toFixed(decimals, Big.roundHalfUp)

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { csvFile } from './csv'
 
-it('writes a table that spreadsheets open as it was meant', async () => {
+it('writes a table that spreadsheets open correctly', async () => {
   const bytes = await csvFile([
     ['提交人', '故障描述', '数量'],
     ['陈晓峰', '屏体"花屏"，\n左下角', 3],

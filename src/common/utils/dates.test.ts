@@ -15,7 +15,7 @@ test.each([
   [time.timestampToHour, '08:03'],
   [time.timestampToYMDHMS, '2023年01月01日  08:03:09'],
   [time.timestampToWeek, '周日']
-])('a time stamp and its date give the same text: %#', (format, text) => {
+])('a timestamp and its date give the same text: %#', (format, text) => {
   expect([format(sunday), format(sunday.getTime())]).toEqual([text, text])
 })
 
@@ -41,12 +41,12 @@ it('reads a date text as local time, and an unreadable one as no number', () => 
   expect([time.timeToTimestamp(''), time.timeToTimestamp(null)]).toEqual([NaN, NaN])
 })
 
-it('steps over month and year ends', () => {
+it('crosses the ends of months and years', () => {
   expect(['2023-01', '2023-10', '2023-11'].map(time.getPreMonth)).toEqual(['2022-12', '2023-09', '2023-10'])
   expect(['2024-01-01', '2024-03-01'].map(day => time.getLastDayDate(day, '-'))).toEqual(['2023-12-31', '2024-02-29'])
 })
 
-it('moves the given date itself', () => {
+it('changes the given date itself', () => {
   const date = new Date(2023, 11, 31, 23, 50)
   expect(time.getTimestampAfterMinute(date, 15)).toBe(new Date(2024, 0, 1, 0, 5).getTime())
   time.getTimestampBeforeMinute(date, 15)
@@ -64,7 +64,7 @@ test.each([
   expect(formatDateTime(value, format)).toBe(text)
 })
 
-it('gives the bounds of date pickers', () => {
+it('calculates the limits of date pickers', () => {
   expect(dateUtils.getMaxDate()).toBe('2074-02-29')
   expect(getDateStr({ year: 2 })).toBe('2022-03-01')
   expect(getDateStr({ year: 2, pre: false, next: true })).toBe('2026-03-01')

@@ -4,7 +4,7 @@ import { debounce } from './debounce'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('runs the first tap of a burst at once, and each button for itself', () => {
+it('runs the first of several quick taps at once, separately for each button', () => {
   const saved = vi.fn()
   const save = debounce(saved, 500, true)
   const add = debounce(saved, 500, true)

@@ -14,9 +14,9 @@ afterEach(() => {
   delete window.host
 })
 
-it('gives the address of the fix, and writes down each step', async () => {
+it('returns the address of the position, and logs each step', async () => {
   expect(await getLocation()).toBe('北纬31.1774276度')
-  // Each line ends with its place in the sources.
+  // Each line ends with its source position.
   expect(log.mock.calls.map(line => line.slice(0, -1))).toEqual([['发起定位'], ['APP定位成功：', shanghai], ['APP解析城市信息成功', '北纬31.1774276度']])
 })
 
@@ -35,14 +35,14 @@ it.each([
   expect(await answer).toBe('locate:fail timeout')
 })
 
-it('fails with the fix and with the address', async () => {
+it('rejects without a position or an address', async () => {
   window.host!.addressOf = undefined
   await expect(getLocation()).rejects.toThrow('No map service')
   window.host!.locate = async () => Promise.reject(new Error('refused'))
   await expect(getPosition()).rejects.toThrow('refused')
 })
 
-it('shifts a browser position to the datum of the maps', async () => {
+it('converts a browser position to the datum of the maps', async () => {
   vi.useRealTimers()
   delete window.host
   const coords = { ...shanghai, accuracy: 20, altitude: null }

@@ -2,7 +2,7 @@ import type { Position } from '@/platform/host'
 import { addressOf, inTime, locate } from '@/platform/location'
 import { log } from '@/platform/log'
 
-/** Where the phone is, in the GCJ-02 datum. Rejects when it gets no fix. */
+/** The phone's position in the GCJ-02 datum. Rejects if it can't be determined. */
 export async function getPosition(): Promise<Position> {
   log.write('发起定位')
   try {
@@ -21,5 +21,5 @@ async function lookUp(): Promise<string> {
   return address
 }
 
-/** The address text of where the phone is; empty where the map service knows none. Rejects without a fix or an answer. */
+/** The address of the phone's position, or an empty text if the map service knows none. Rejects without a position or an answer. */
 export const getLocation = (): Promise<string> => inTime(lookUp())

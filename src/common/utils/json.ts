@@ -1,4 +1,4 @@
-/** Parses a JSON text. Unlike the parser's own error, this one never quotes the text, which may hold a login. */
+/** Parses JSON. Unlike the error of `JSON.parse`, this one never quotes the text, which may contain a login. */
 export function fromJson<T>(text: string): T {
   try {
     return JSON.parse(text)

@@ -1,23 +1,23 @@
-export const superseded = Symbol('overtaken')
+export const superseded = Symbol('superseded')
 
 /**
- * Wraps an asynchronous step so that only its latest run counts: `run` gives the result, or `overtaken`
- * when a newer run has started meanwhile. A failure of an overtaken run counts for nothing either.
+ * Wraps an asynchronous step so that only its latest run counts. `run` returns the result, or `superseded` if a newer run
+ * has started in the meantime, even if the older one has failed.
  */
 export function latestOnly<A extends unknown[], T>(step: (...values: A) => Promise<T>) {
   let runs = 0
   return {
     async run(...values: A): Promise<T | typeof superseded> {
-      const mine = ++runs
+      const run = ++runs
       try {
         const result = await step(...values)
-        return mine === runs ? result : superseded
+        return run === runs ? result : superseded
       } catch (error) {
-        if (mine === runs) throw error
+        if (run === runs) throw error
         return superseded
       }
     },
-    /** Whatever is under way no longer counts. */
+    /** Ignores the result of the current run. */
     drop: () => void runs++
   }
 }

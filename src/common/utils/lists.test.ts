@@ -22,7 +22,7 @@ test.each([
   expect(getTimes_detail(start, end)).toEqual(slots.map(slot => slot.replace('-', ' - ')))
 })
 
-it('finds the nearest station among those with a position', () => {
+it('finds the nearest station that has a position', () => {
   const nowhere = { name: '总部', latitude: 0, longitude: 0 }
   const far = { name: '昆明南', latitude: 24.87, longitude: 102.86 }
   const near = { name: '大理', latitude: 25.59, longitude: 100.25 }
@@ -31,7 +31,7 @@ it('finds the nearest station among those with a position', () => {
   expect(getRecentlyStation([], 1, 1)).toBeUndefined()
 })
 
-it('flattens a tree and leaves it whole', () => {
+it('flattens a tree without changing it', () => {
   const tree = [{ id: 1, childrenList: [{ id: 2, childrenList: [{ id: 3 }] }] }, { id: 4, childrenList: null }]
   const before = structuredClone(tree)
   expect(flatTree<{ id: number; childrenList?: unknown }>(tree, 'childrenList').map(node => node.id)).toEqual([1, 2, 3, 4])

@@ -8,7 +8,7 @@ const days = (format: string) => (offset: number, count: number): string[] =>
     return formatDateTime(date, format)
   })
 
-/** `count` days in a row, the first `offset` days from today. */
+/** Lists `count` days in a row. The first one is `offset` days from today. */
 export const getAfterDays = days('mm月dd日')
 export const getAfterDays_y_m_d = days('yyyy-mm-dd')
 
@@ -24,13 +24,13 @@ const halfHours = (separator: string) => (start: string, end: string): string[] 
   return points.slice(1).map((point, index) => points[index] + separator + point)
 }
 
-/** The half-hour slots that cover the time from start to end. */
+/** Lists the half-hour slots that cover the time from start to end. */
 export const getTimes = halfHours('-')
 export const getTimes_detail = halfHours(' - ')
 
-/** The station nearest to a position; one at 0/0 has no position of its own. */
+/** The station nearest to a position. Stations at 0/0 are ignored, because their position is unknown. */
 export function getRecentlyStation<Station extends Point>(stations: Station[], latitude: number, longitude: number): Station | undefined {
-  // Twelve places are more than any coordinate has: rounding there gives the exact decimal difference.
+  // Coordinates have fewer than twelve decimals, so rounding to twelve gives the exact difference.
   const difference = (a: number, b: number) => Number((a - b).toFixed(12))
   let nearest = stations[0]
   let least = Infinity
@@ -42,7 +42,7 @@ export function getRecentlyStation<Station extends Point>(stations: Station[], l
   return nearest
 }
 
-/** Every node of a tree at every depth, parents before their children; the tree stays as it is. */
+/** Lists all nodes of a tree, parents before their children. Doesn't change the tree. */
 export function flatTree<Node extends object>(tree: readonly Node[], childrenKey: keyof Node & string): Node[] {
   return tree.flatMap(node => [node, ...flatTree((node[childrenKey] ?? []) as Node[], childrenKey)])
 }

@@ -5,7 +5,7 @@ import { confirm, toast } from './messages'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('shows a text as long as it takes to read', () => {
+it('shows a text long enough to read it', () => {
   toast('十个字的提示要看两秒')
   vi.advanceTimersByTime(1999)
   expect(feedback.toast?.text).toBe('十个字的提示要看两秒')
@@ -17,7 +17,7 @@ it('shows a text as long as it takes to read', () => {
   expect(feedback.toast).not.toBeNull()
 })
 
-it('takes only the confirming button for a yes', async () => {
+it('returns true only for the confirming button', async () => {
   const answers = [confirm(), confirm('是否确认提交？'), confirm()]
   expect(feedback.dialogs.map(question => question.content)).toEqual(['确认是否继续操作？', '是否确认提交？', '确认是否继续操作？'])
   feedback.dialogs[0]!.answer('confirm')

@@ -1,27 +1,27 @@
 import { dialog, toast as showToast, type DialogAnswer, type DialogOptions } from '@/platform/feedback'
 
-/** Shows a text for the given milliseconds, else long enough to read it: 200 for each character. */
+/** Shows a text. `duration` is in milliseconds. Default: 200 for each character. */
 export function toast(text: string | null | undefined, duration?: number): void {
   if (text) showToast(text, { duration: duration || text.length * 200 })
 }
 
-/** Tells why something has failed: nobody reads that in less than two seconds, however short it is. */
+/** Shows why something has failed, for at least two seconds. */
 export const tellReason = (reason: string): void => showToast(reason, { duration: Math.max(2000, reason.length * 200) })
 
-/** Ends an action early; its message is for the user, who has read all there is to say when it is empty. */
+/** Ends an action early. Its message is shown to the user. It is empty if they have already been told. */
 export class UserError extends Error {}
 
-/** The user has no right to it: trying again can't help. */
+/** The user lacks a permission, so trying again can't help. */
 export class PermissionError extends UserError {
   constructor(message = '权限不足，请联系管理员') {
     super(message)
   }
 }
 
-/** True only when the user tapped the confirming button. */
+/** Asks the user. True only if they tapped the confirming button. */
 export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
 
-/** Tells what the user must not miss: it stays until they have read it. */
+/** Shows something that the user must not miss. It stays until they close it. */
 export const notice = (content: string, options: Omit<DialogOptions, 'content' | 'showCancel'> = {}): Promise<DialogAnswer> =>
   dialog({ content, confirmText: '我知道了', showCancel: false, ...options })
 
@@ -32,12 +32,12 @@ export const show = {
 
 export interface Question {
   concent: string
-  /** Below it, and stands out: whom or what it is about. */
+  /** Emphasised on a line of its own: the person or thing that the question is about. */
   about?: string
   cancelVal?: string
   confirmVal?: string
 }
 
-/** The question with buttons of its own wording; true only when confirmed. */
+/** Asks the user, with your own texts on the buttons. True only if they tapped the confirming button. */
 export const showModal = async ({ concent, about = '', cancelVal = '取消', confirmVal = '确认' }: Question): Promise<boolean> =>
   (await dialog({ content: about ? `${concent}\n${about}` : concent, strong: about, cancelText: cancelVal, confirmText: confirmVal })) === 'confirm'

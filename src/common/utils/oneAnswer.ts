@@ -1,4 +1,4 @@
-/** Whoever asks while an answer is on its way gets that one. */
+/** Wraps a request so that calls made while it is running share its answer instead of sending it again. */
 export function oneAnswer<T>(ask: () => Promise<T>): () => Promise<T> {
   let asking: Promise<T> | undefined
   return () => (asking ??= ask().finally(() => (asking = undefined)))

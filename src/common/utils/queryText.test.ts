@@ -16,10 +16,10 @@ test.each<[unknown, Record<string, string>]>([
   ['', {}],
   [undefined, {}],
   [{}, {}]
-])('the pairs of %j', (text, pairs) => {
+])('reads the parameters of %j', (text, pairs) => {
   expect(urlParmasToObj(text)).toEqual(pairs)
 })
 
-test('a bare pair text ends its values at blanks', () => {
+test('without an address, values end at a space', () => {
   expect(paramsToObj('a=1&b c')).toEqual({ a: '1', b: 'c' })
 })

@@ -1,8 +1,8 @@
 import { getAfterDays, getAfterDays_y_m_d, getRecentlyStation, getTimes, getTimes_detail } from './lists'
 
 /**
- * The pairs behind the first "?" of an address, such as the text of a scanned code.
- * Nothing is decoded: a caller that wants decoded values decodes the whole text first.
+ * The parameters after the first "?" of an address, such as the text of a scanned code.
+ * The values are not decoded: decode the whole text first if you need that.
  */
 export function urlParmasToObj(text: unknown): Record<string, string> {
   if (typeof text !== 'string' || text.indexOf('?') < 1) return {}
@@ -10,17 +10,17 @@ export function urlParmasToObj(text: unknown): Record<string, string> {
   return Object.fromEntries([...query.matchAll(/([^&=]+)=([^&]*)/g)].map(([, name, value]) => [name, value]))
 }
 
-/** An address with its escapes decoded, but for those of the delimiters. */
+/** Decodes an address, except for escaped delimiters such as "&". */
 export function decoded(text: string): string {
   try {
     return decodeURI(text)
   } catch {
-    // A "%" that begins no escape.
+    // The text contains a "%" that isn't part of an escape.
     return text
   }
 }
 
-/** The pairs of a bare text without an address before them. */
+/** The parameters of a text that has no address before them. */
 export function paramsToObj(text: string): Record<string, string> {
   return Object.fromEntries([...text.matchAll(/([^=&\s]+)[=\s]*([^&\s]*)/g)].map(([, name, value]) => [name, value]))
 }

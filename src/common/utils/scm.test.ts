@@ -5,7 +5,7 @@ import { scannedText, scm } from './scm'
 vi.mock('@/platform/scan', async original => ({ ...(await original<object>()), scanCode: vi.fn() }))
 afterEach(() => void vi.resetAllMocks())
 
-it('looks for every kind of code and offers the album, unless told otherwise', async () => {
+it('by default, looks for every format and offers the album', async () => {
   vi.mocked(scanCode).mockResolvedValue('A1')
   expect(await scm.scan()).toEqual({ result: 'A1' })
   await scm.scan({ onlyFromCamera: true, scanType: ['qrCode'] })
@@ -20,12 +20,12 @@ test.each([
   [{ errMsg: 'scan:fail' }, 'scan:fail'],
   ['busy', 'busy'],
   [undefined, '扫码出错， 请稍后再试']
-])('a failure %j has the message "%s"', async (failure, message) => {
+])('the failure %j gets the message "%s"', async (failure, message) => {
   vi.mocked(scanCode).mockRejectedValue(failure)
   await expect(scm.scan()).rejects.toThrow(message)
 })
 
-it('gives no text when the scanner was closed', async () => {
+it('returns undefined if the scanner was closed', async () => {
   vi.mocked(scanCode).mockRejectedValue(new Error('cancelled'))
   expect(await scannedText()).toBeUndefined()
 })

@@ -9,7 +9,7 @@ const kinds = {
 }
 
 export interface ScmOptions {
-  /** The user may not read a picture from the album. */
+  /** The user can't pick a picture from the album. `hideAlbum` does the same. */
   onlyFromCamera?: boolean
   hideAlbum?: boolean
   scanType?: (keyof typeof kinds)[]
@@ -18,7 +18,7 @@ export interface ScmOptions {
 const defaults: Required<ScmOptions> = { onlyFromCamera: false, hideAlbum: false, scanType: ['barCode', 'qrCode', 'datamatrix', 'pdf417'] }
 
 export const scm = {
-  /** Reads one code; `result` is its text. Rejects with an error that has a message, also when the user closes the scanner. */
+  /** Reads one code and returns its text as `result`. Rejects with an error that has a message, also if the user closes the scanner. */
   async scan(options: ScmOptions = {}): Promise<{ result: string }> {
     const chosen = { ...defaults, ...options }
     log.write('当前扫码配置为：', chosen)
@@ -35,11 +35,11 @@ export const scm = {
   }
 }
 
-/** The text of one code; nothing when the user has closed the scanner. */
+/** Reads one code and returns its text, or undefined if the scanner was closed or failed. */
 export const scannedText = (options?: ScmOptions): Promise<string | undefined> =>
   scm.scan(options).then(({ result }) => result, error => void log.write('scan', error))
 
-/** A host may fail with a text, or with a record that holds one. */
+/** The host may reject with a text or with a record that contains one. */
 function messageOf(failure: unknown): string {
   if (typeof failure !== 'object' || failure === null) return String(failure ?? '')
   const { errMsg, message } = failure as { errMsg?: string; message?: string }

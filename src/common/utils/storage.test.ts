@@ -8,13 +8,13 @@ beforeEach(() => {
   log.mockClear()
 })
 
-it.each([['a text'], [''], [null], [false], [{ list: [1, '1'] }]])('gives %j back as it was', value => {
+it.each([['a text'], [''], [null], [false], [{ list: [1, '1'] }]])('returns %j unchanged', value => {
   storage.setStorageDataSync('entry', value)
   expect(storage.getStorageDataSync('entry')).toEqual(value)
   expect(depotCache.get('entry', 'fallback')).toEqual(value)
 })
 
-it('knows no entry that was never written, was removed, or was written without a value', () => {
+it('has no entry that was never written, was removed, or was written as undefined', () => {
   storage.setStorageDataSync('removed', 1)
   storage.removeStorageDataSync('removed')
   storage.setStorageDataSync('empty', 1)
@@ -31,7 +31,7 @@ it('logs an unreadable entry without its text', () => {
   expect(JSON.stringify(log.mock.calls)).not.toContain('login-1')
 })
 
-it('keeps no former value when the device is full: the new one lasts as long as the mini-app runs', () => {
+it('never keeps an old value if the device is full: the new one lasts until the mini-app closes', () => {
   storage.setStorageDataSync('token', 'login-1')
   const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => { throw new DOMException('', 'QuotaExceededError') })
   vi.spyOn(console, 'error').mockImplementation(() => {})

@@ -3,8 +3,8 @@ import { deviceStore } from '@/platform/store'
 import { fromJson } from './json'
 
 /**
- * The forms in which the mini-apps keep values on the device: both hand a value back as it was stored.
- * The device warehouse keeps raw texts in `deviceStore` itself.
+ * Two ways to store values on the device as JSON. They differ when a value can't be read or written.
+ * The device warehouse stores plain texts in `deviceStore` instead.
  */
 
 function read<T>(key: string): T | undefined {
@@ -14,7 +14,7 @@ function read<T>(key: string): T | undefined {
   return value
 }
 
-/** A missing value removes the entry. */
+/** Writing undefined removes the entry. */
 function write(key: string, value: unknown): void {
   if (key.endsWith('token')) keepSecret(value)
   if (value === undefined) deviceStore.remove(key)
@@ -29,7 +29,7 @@ function guarded<T>(action: () => T): T | undefined {
   }
 }
 
-/** Never fails towards the caller: a value that cannot be read is missing. */
+/** Never throws: a value that can't be read is undefined. */
 export const storage = {
   setStorageDataSync: (key: string, value: unknown): void => guarded(() => write(key, value)),
   getStorageDataSync: <T>(key: string): T | undefined => guarded(() => read<T>(key)),
@@ -39,14 +39,14 @@ export const storage = {
   isLogin: (): boolean => Boolean(storage.getStorageDataSync('token'))
 }
 
-/** The depot mini-apps' store. */
+/** The store of the depot mini-apps. Unlike `storage`, it throws if a value can't be read. */
 export const depotCache = {
   put: write,
   get,
   remove: deviceStore.remove
 }
 
-/** The fallback only where nothing was put. */
+/** Returns the fallback only if there is no entry. */
 function get<T>(key: string): T | undefined
 function get<T>(key: string, fallback: T): T
 function get<T>(key: string, fallback?: T): T | undefined {

@@ -1,5 +1,5 @@
-/** The first so many characters, but never half an emoji at the end, which no service takes. */
-export const cutText = (text: string, most = Infinity): string => text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '')
+/** Cuts a text to a maximum length, without half an emoji at the end, which services reject. */
+export const cutText = (text: string, maxLength = Infinity): string => text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '')
 
-/** The first sign of a name, for a badge. Rare Chinese characters are as long as two. */
+/** The first character of a name, for a badge. Rare Chinese characters have a length of 2. */
 export const firstSign = (text?: string | null): string => [...text ?? ''][0] ?? ''

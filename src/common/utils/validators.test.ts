@@ -18,7 +18,7 @@ test.each([
 const passed = { status: true, msg: '校验通过' }
 const failed = (msg: string) => ({ status: false, msg })
 
-// The numbers are made up; their last characters follow from the rest.
+// The numbers are invented, with valid check characters.
 test.each([
   ['an adult', '110101199003072113', true, passed],
   ['a child born in 2021', '110101202103070013', true, passed],
@@ -50,13 +50,13 @@ it('keeps whole numbers', () => {
   expect(['007', '0', 'a10'].map(formatUtils.formatInt)).toEqual(['07', '', '10'])
 })
 
-it('writes emoji as entities and back', () => {
+it('converts emoji to entities and back', () => {
   const text = '好👍🏽 &amp; ☺'
   expect(formatUtils.emojiToEntities(text)).toBe('好&#128077;&#127997; &amp; ☺')
   expect(formatUtils.entitiesToEmoji(formatUtils.emojiToEntities(text))).toBe(text)
 })
 
-it('copies to every depth', () => {
+it('copies at every depth', () => {
   const source = { list: [{ id: 1 }], none: null, action: () => 1 }
   const copy = formatUtils.deepClone(source)
   copy.list[0]!.id = 2

@@ -4,13 +4,13 @@ const phone = (text: string): boolean => /^1[2-9]\d{9}$/.test(text)
 
 const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 
-/** The last character of an identity-card number, as its first 17 digits give it. */
+/** The last character of an identity-card number, calculated from its first 17 digits. */
 function checkCharacter(number: string): string {
   const sum = WEIGHTS.reduce((total, weight, place) => total + weight * Number(number[place]), 0)
   return '10X98765432'.charAt(sum % 11)
 }
 
-/** A final lower-case x fails: the services compare the number as a text. */
+/** A lower-case "x" at the end is invalid, because the services compare the number as text. */
 function checkIDCard(number: string): boolean {
   const birth = /^[1-9]\d{5}((?:19|2\d)\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01]))\d{3}[\dX]$/.exec(number)?.[1]
   return birth !== undefined && birth <= formatDateTime(null, 'yyyymmdd') && number[17] === checkCharacter(number)
@@ -32,18 +32,18 @@ function idcard(number: string): { status: boolean; msg: string } {
 
 export const validators = { phone, checkIDCard, idcard }
 
-/** At least eight letters and digits, with a small letter, a capital and a digit among them. */
+/** At least eight letters and digits, including a lower-case letter, a capital and a digit. */
 const password = (text: string): boolean => /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)[A-Za-z\d]{8,}$/.test(text)
 
 export const check = { phone, password }
 
-/** A digit typed behind a leading 0 is refused. */
+/** Removes a digit typed after a leading 0. */
 const withoutLeadingZero = (text: string) => text.replace(/^0\d/, '0')
 
-/** Digits, a point and at most that many decimals, from the start of the text. */
+/** The number at the start of the text, with at most this many decimals. */
 export const decimalText = (text: string, decimals: number): string => new RegExp(`^\\d*(?:\\.\\d{0,${decimals}})?`).exec(text)![0]
 
-/** Filters for number fields, to be applied to the text on each input. */
+/** Filters for input fields. Apply them to the text on each input. */
 export const formatUtils = {
   phone,
   idcard,
@@ -52,17 +52,17 @@ export const formatUtils = {
   entitiesToEmoji: (text: string) =>
     text.replace(/&#(\d+);/g, (entity, code) => (code >= 0x10000 && code <= 0x10ffff ? String.fromCodePoint(code) : entity)),
 
-  /** A number with at most that many decimals. */
+  /** A number with at most this many decimals. */
   formatFixedDigit: (text: string, decimals = 2) => withoutLeadingZero(decimalText(text, decimals)),
-  /** A whole number from 0. */
+  /** A whole number, 0 or more. */
   formatNonNegative: (text: string) => withoutLeadingZero(text.replace(/\D/g, '')),
-  /** A whole number from 1. */
+  /** A whole number, 1 or more. */
   formatInt: (text: string) => text.replace(/^0|\D/g, ''),
 
   deepClone
 }
 
-/** Copies lists and plain records, members of any other kind of object losing theirs. */
+/** Copies lists and records at every depth. Other objects, such as dates, lose their content. */
 export function deepClone<T>(source: T): T {
   if (!source) throw new Error('error arguments')
   const copied = (value: unknown): unknown => {

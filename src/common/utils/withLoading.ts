@@ -1,6 +1,6 @@
 import { showLoading } from '@/platform/feedback'
 
-/** Tells what is being done, and takes all taps until then. */
+/** Shows the loading indicator with this text and blocks all taps until the work is done. */
 export async function withLoading<T>(text: string, work: () => Promise<T>): Promise<T> {
   const hide = showLoading(text)
   try {
