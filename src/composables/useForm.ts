@@ -48,7 +48,14 @@ export function useForm() {
 }
 
 /** For what stands apart from the form around it: a sheet is closed before the page, and keeps what was entered or drops it by itself. */
-export const detachFromForm = (): void => provide(formKey, null)
+export const detachFromForm = (): undefined => void provide(formKey, null)
+
+/** For a sheet that drops what was entered when it is closed: what is in it is a form of its own, which begins anew with `clear`. */
+export function useSheetForm() {
+  const form: Form = { touched: new Map(), lost: false, inDoubt: false }
+  provide(formKey, form)
+  return { isChanged: () => isChanged(form), clear: (): void => void (form.lost = false) }
+}
 
 /** For a control, or a row and the part of it that tells its value. A value that has changed since the user turned to it is a change of the form. */
 export function useFormRow(element: Ref<HTMLElement | undefined>, value = element): void {
