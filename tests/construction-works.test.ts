@@ -219,7 +219,7 @@ test.describe('works', () => {
     await form.getByRole('button', { name: '取消' }).click()
     await page.getByRole('alertdialog').getByRole('button', { name: '放弃' }).click()
     await expect(form).toHaveCount(0)
-    // Nothing is asked about an empty one.
+    // An empty sheet closes without a question.
     await button(front, '新增配电箱').click()
     await form.getByRole('button', { name: '取消' }).click()
     await expect(form).toHaveCount(0)

@@ -37,7 +37,7 @@ export interface Answer {
   createTime: string
 }
 
-/** What the book keeps of a form: the fields of all forms, and those that only problems have. */
+/** The stored fields of a form: those that all forms have, and those that only problems have. */
 type NewRecord =
   & Pick<NewProblem | NewSpare | NewFeedback, 'trainCode' | 'carriageNo' | 'projectType' | 'checkContent' | 'desc' | 'urls'>
   & Pick<NewProblem, 'dealInitialOpinion'>
