@@ -11,19 +11,20 @@ export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
-// The screens word every failure themselves.
+// The screens show their own text for every failure.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
 export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
 
 export default {
   name: 'depot-tasks',
-  // The keys are there by the time a screen asks for one.
+  // Load the permission keys before a screen needs them.
   launch: launchKeeping({ then: () => $checkPermission() }),
-  // The service gets ids as the pages hand them on.
+  // Record ids go on to the service as texts.
   deliver: asTexts,
   pages: [
     { path: '/pages/home/index', bar: false, pullDown: true, load: () => import('./pages/board/TaskBoard.vue') },
     { path: '/pages/spare/add', bar: false, load: () => import('./pages/spareParts/NewSparePart.vue') },
+    // The list of spare parts opens /pages/jobReview/detail instead, so this one is only reached by its address.
     { path: '/pages/spare/detail', bar: false, load: () => import('./pages/spareParts/SparePart.vue') },
     { path: '/pages/schedul/index', bar: false, load: () => import('./pages/roster/Roster.vue') },
     { path: '/pages/schedul/detail', bar: false, load: () => import('./pages/TaskPlan.vue') },

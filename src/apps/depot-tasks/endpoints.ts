@@ -19,7 +19,7 @@ export interface Task {
   projectDeptId: Id
   inTrainCode: string
   outTrainCode: string
-  /** What the team is asked to clean deeply. */
+  /** The deep cleaning that the team is asked to do. */
   deepCleaningProjectIds?: Id[]
   /** Set when the task may be started. */
   dispatchFlag?: unknown
@@ -60,7 +60,7 @@ export interface Person {
   userName: string
 }
 
-/** Who looks after a carriage. */
+/** The person in charge of a carriage. */
 export interface Post extends Person {
   carriageNo: Id
 }
@@ -115,7 +115,7 @@ export interface FeedbackDetail {
   checkContent: string
   desc: string
   qualityFeedbackAttachList: Attachment[]
-  /** What the team has answered; only the checker gets it. */
+  /** The team's answer. Only checkers receive it. */
   feedbackDescription: string
   qualityFeedbackAttachMasterList: Attachment[]
 }
@@ -136,7 +136,7 @@ export interface Verdict {
   dealReason?: string
 }
 
-export interface NewSpare {
+export interface NewSparePart {
   carriageNo: Id
   projectType: number
   checkContent: string
@@ -156,7 +156,7 @@ export interface SpareDetail {
   spareSupplyAttachList: { attachPath: string }[]
 }
 
-/** A record of a task's book, as it is asked for. */
+/** Identifies a problem or a spare part of a task. */
 interface RecordQuery {
   id: Id
   taskId: Id
@@ -167,8 +167,8 @@ const plan = '/quorlet-server/system/plan'
 const feedback = '/quorlet-server/system/feedback'
 const supply = '/quorlet-server/system/supply'
 const roster = '/quorlet-server/system/ab'
-/** A problem that takes longer counts as failed, so that the next one has its turn. */
-const soon = { timeout: 10_000 }
+/** Problems are sent one after the other. One that takes longer fails, so that the next one can be sent. */
+const shortTimeout = { timeout: 10_000 }
 
 export const endpoints = {
   getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } }),
@@ -184,20 +184,23 @@ export const endpoints = {
   addDispatchAb: post<Roster & { teamEmuId: Id; projectDeptId: Id }>(`${roster}/addDispatchAb`),
 
   getFeedbackList: post<Paging & { taskId: Id; emuId: string }, { list?: BookRecord[] }>(`${feedback}/list`),
+  /** A problem or a spare part, as it was recorded. */
   getFeedbackDetail: post<RecordQuery, ProblemRecord>(`${feedback}/detail`),
-  addFeedbackL: post<NewProblem>(`${feedback}/addForTeamLeader`, soon),
-  addFeedbackC: post<NewProblem>(`${feedback}/addForChecker`, soon),
+  addFeedbackL: post<NewProblem>(`${feedback}/addForTeamLeader`, shortTimeout),
+  addFeedbackC: post<NewProblem>(`${feedback}/addForChecker`, shortTimeout),
   delFeedback: post<number[]>(`${feedback}/delete`),
   completeInspection: post<BookRecord[]>(`${feedback}/completeInspection`),
 
   checkerList: post<Paging & { taskId: Id }, { list?: PendingProblem[] }>(`${feedback}/checkerList`),
+  /** A problem that waits for an answer, for the team. */
   getFeedBackDetail: post<{ id: Id }, FeedbackDetail>(`${feedback}/feedBackDetail`),
+  /** The same problem with the team's answer, for the checker. */
   getFeedBackDetailForChecker: post<{ id: Id }, FeedbackDetail>(`${feedback}/feedBackDetailForChecker`),
   giveFeedbackMaster: post<Answer>(`${feedback}/giveFeedbackMaster`),
   giveFeedbackSupply: post<Answer>(`${feedback}/giveFeedbackSupply`),
   doRecheck: post<Verdict>(`${feedback}/recheck`),
 
-  addForSupply: post<NewSpare>(`${feedback}/addForSupply`),
+  addForSupply: post<NewSparePart>(`${feedback}/addForSupply`),
   getSupplyDetail: post<RecordQuery, SpareDetail>(`${supply}/detail`),
 
   getCarriages: post<{ bottomNum: string }, Id[]>(`${supply}/getCarriages`),

@@ -5,7 +5,7 @@ import { usePage } from '@/platform/page'
 import { $http, $PERMISSIONS, requirePermission } from './app'
 import { neededId } from './neededId'
 
-/** What is planned for a task. */
+/** Loads the plan of a task. */
 export function useTaskInfo(taskId: unknown) {
   const page = usePage()
   return useLoaded(async () => {

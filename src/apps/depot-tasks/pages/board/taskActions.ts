@@ -3,7 +3,7 @@ import type { Parameters } from '@/platform/pages'
 import type { Task } from '../../endpoints'
 import { PERMISSIONS as keys } from '../../permissions'
 
-/** What each status is called, and how much it matters to whoever looks at the board. */
+/** Text and colour of each task status. */
 export const taskStatuses: Record<string, State> = {
   0: { text: '未安排', tone: 'plain' },
   1: { text: '未开始', tone: 'accent' },
@@ -16,13 +16,13 @@ export const taskStatuses: Record<string, State> = {
 
 export interface TaskAction {
   label: string
-  /** Shows the button. */
+  /** The permission that shows the button. */
   key: string
-  /** Asked for on the tap, where that is another one. */
+  /** The permission that a tap needs. Default: `key`. */
   needs?: string
-  /** The work's next step, which stands out. */
+  /** The task's next step. Its button stands out. */
   main?: boolean
-  /** Changes the task on the board; every other action opens a page. */
+  /** Changes the task's status. Actions without a step open a page. */
   step?: 'start' | 'finish'
   page?: string
   parameters?: (task: Task) => Parameters
@@ -39,7 +39,7 @@ const roster: TaskAction = {
   label: '排班', key: keys.DISPATH_AB_QUERY, page: '/pages/schedul/index',
   parameters: ({ id, projectDeptId, ...task }) => ({ taskId: id, projectDeptId, trainNo: task.emuId, track: task.trainTrack })
 }
-const spare: TaskAction = { label: '备品', key: keys.CLEANING_SUPPLY_LIST, page: '/pages/spare/list', parameters: task => ({ id: task.id, ...trainOf(task) }) }
+const spareParts: TaskAction = { label: '备品', key: keys.CLEANING_SUPPLY_LIST, page: '/pages/spare/list', parameters: task => ({ id: task.id, ...trainOf(task) }) }
 const teamReview = review(keys.CLEANING_FEEDBACK_LIST)
 const checkerReview = review(keys.CLEANING_FEEDBACK_LIST_C)
 const recheck: TaskAction = { label: '复检', key: keys.CLEANING_FEEDBACK_RECHECKER, needs: keys.CLEANING_FEEDBACK_CHECKERLIST, ...toFeedback }
@@ -48,18 +48,18 @@ const finish: TaskAction = { label: '完工', key: keys.APP_TEAM_PLAN_EDIT, main
 const feedback: TaskAction = { label: '反馈', key: keys.CLEANING_SUPPLY_DETAIL, main: true, ...toFeedback }
 
 const byStatus: Record<string, TaskAction[]> = {
-  0: [detail, roster, spare],
-  1: [detail, roster, spare, start],
-  2: [detail, teamReview, spare, finish],
-  3: [detail, checkerReview, recheck, spare, feedback],
-  4: [detail, spare, feedback],
+  0: [detail, roster, spareParts],
+  1: [detail, roster, spareParts, start],
+  2: [detail, teamReview, spareParts, finish],
+  3: [detail, checkerReview, recheck, spareParts, feedback],
+  4: [detail, spareParts, feedback],
   5: [detail],
   6: [detail]
 }
 
-/** What this user can do with a task in its status, the main step last. */
-export const actionsOf = (task: Task, holds: (key: string) => boolean): TaskAction[] =>
-  (byStatus[task.taskStatus] ?? []).filter(({ key }) => holds(key))
+/** What the user can do with a task in its current status, the main step last. */
+export const actionsOf = (task: Task, hasPermission: (key: string) => boolean): TaskAction[] =>
+  (byStatus[task.taskStatus] ?? []).filter(({ key }) => hasPermission(key))
 
-/** Nobody starts a task that has not been dispatched. */
-export const isBarred = (task: Task, { step }: TaskAction): boolean => step === 'start' && !task.dispatchFlag
+/** A task can't be started before it has been dispatched. */
+export const isDisabled = (task: Task, { step }: TaskAction): boolean => step === 'start' && !task.dispatchFlag

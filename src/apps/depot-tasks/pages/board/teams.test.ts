@@ -7,6 +7,6 @@ it.each([
   [[], [1, 2, 3], ''],
   [[2], [2], '2班'],
   [[1, 3], [1, 3], '已选择2组']
-])('with the teams %s chosen, the board asks for %s and the head reads "%s"', (chosen, wanted, line) => {
+])('with the teams %s chosen, the board loads the teams %s and the header shows "%s"', (chosen, wanted, line) => {
   expect([teamsWanted(teams(...chosen)), teamLine(teams(...chosen))]).toEqual([wanted, line])
 })

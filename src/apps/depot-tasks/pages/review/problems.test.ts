@@ -7,12 +7,12 @@ import { reviewActions } from './reviewActions'
 const emptyProblem = () => newProblem(effectScope().run(() => usePictures())!)
 const whole = { ...emptyProblem(), carriageNo: 3, projectType: CLEANING, checkContent: '座椅网兜清洁', problemId: 905, desc: '有空水瓶' }
 
-it('names for each faulty problem what is missing first', () => {
+it('shows the first missing field of each incomplete problem', () => {
   const problems = [emptyProblem(), whole, { ...whole, checkContent: '' }, { ...whole, desc: '' }]
   expect(faultText(faultsOf(problems))).toBe('第1个问题：车厢号不能为空\n第3个问题：检查项目不能为空\n第4个问题：请输入详细描述')
 })
 
-it('sends the picked item for daily cleaning alone, and no decision where none was made', () => {
+it('sends the chosen item only for daily cleaning, and an empty decision if none was made', () => {
   const task = { taskId: 7, trainNo: 'CRH380A-2641', trainCode: 'G1025' }
   expect(recordOf(whole, task)).toEqual({
     dealInitialOpinion: '', carriageNo: 3, projectType: 2, checkContent: '座椅网兜清洁', problemId: 905, taskId: 7, emuId: 'CRH380A-2641',
@@ -22,12 +22,12 @@ it('sends the picked item for daily cleaning alone, and no decision where none w
 })
 
 it.each([
-  ['the leader while the team works', '2', true, false, true, ['添加问题']],
-  ['the leader once it has finished', '3', true, false, true, []],
+  ['the team leader while the team works', '2', true, false, true, ['添加问题']],
+  ['the team leader after it has finished', '3', true, false, true, []],
   ['the checker before the first problem', '3', false, true, false, ['添加问题']],
-  ['the checker after it', '3', false, true, true, ['完成检查', '添加问题']],
+  ['the checker after the first problem', '3', false, true, true, ['完成检查', '添加问题']],
   ['the checker while the team works', '2', false, true, true, []],
-  ['who holds both keys', '3', true, true, true, ['完成检查', '添加问题']]
-])('offers to %s what fits', (_, status, leads, checks, hasProblems, expected) => {
+  ['a user with both permissions', '3', true, true, true, ['完成检查', '添加问题']]
+])('buttons for %s', (_, status, leads, checks, hasProblems, expected) => {
   expect(reviewActions(status, leads, checks, hasProblems)).toEqual(expected)
 })

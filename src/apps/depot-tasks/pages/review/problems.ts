@@ -3,7 +3,7 @@ import { onlyOnce } from '@/composables/onlyOnce'
 import type { Pictures } from '@/composables/usePictures'
 import type { CleanItem, NewProblem } from '../../endpoints'
 
-/** A problem as the user fills it in; several make one review. */
+/** A problem as the user fills it in. A review has up to `MAX_PROBLEMS`. */
 export interface Problem {
   key: number
   /** 0 needs rework, 1 does not; only the checker decides. */
@@ -11,22 +11,22 @@ export interface Problem {
   carriageNo?: number | string
   projectType?: number
   checkContent: string
-  /** The picked item of the daily cleaning. */
+  /** The id of the chosen check item, for daily cleaning only. */
   problemId?: CleanItem['id']
   desc: string
   photos: Pictures
-  /** Each is stored by itself. */
+  /** Sends this problem. Each is sent on its own, and stored only once. */
   sendOnce: ReturnType<typeof onlyOnce>
 }
 
 export const SERVICING = 1
 export const CLEANING = 2
-export const MOST_PROBLEMS = 5
+export const MAX_PROBLEMS = 5
 
 let lastKey = 0
 export const newProblem = (photos: Pictures): Problem => ({ key: ++lastKey, checkContent: '', desc: '', photos, sendOnce: onlyOnce() })
 
-/** A problem that stands in the way, by its place in the review. */
+/** What is wrong with a problem, and its index in the review. */
 export interface Fault {
   index: number
   message: string

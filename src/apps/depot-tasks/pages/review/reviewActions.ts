@@ -1,4 +1,4 @@
-/** What the foot of the review offers. The leader adds problems while the team works, the checker once it has finished. */
+/** The buttons below the problems. Team leaders add problems while the team works, checkers after it has finished. */
 export function reviewActions(taskStatus: string, isLeader: boolean, isChecker: boolean, hasProblems: boolean): string[] {
   if (isLeader && taskStatus === '2') return ['添加问题']
   if (!isChecker || taskStatus !== '3') return []
