@@ -14,10 +14,10 @@ export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })
-// The screens word every failure themselves.
+// The screens show their own text for every failure.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
 
-/** Who is signed in; known together with his keys. */
+/** The signed-in user. Loaded together with the permission keys. */
 export const user = shallowRef<UserInfo>({})
 export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({
   fetch: depotRights($http.getInfo, info => (user.value = info.user ?? {}), failureTexts('[获取用户基本信息: getInfo]', '服务异常 数据提交失败')),
@@ -26,7 +26,7 @@ export const { $checkPermission, requirePermission, hasPermission } = permission
 
 export default {
   name: 'depot-feedback',
-  // The keys are there by the time a screen asks for one.
+  // Load the permission keys before a screen needs them.
   launch: launchKeeping({ then: () => $checkPermission() }),
   // Record ids go on to the service as texts.
   deliver: asTexts,

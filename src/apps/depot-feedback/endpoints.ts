@@ -4,7 +4,7 @@ import type { BookRecord, ProblemRecord } from '@/families/depot/records'
 import type { DepotRights } from '@/utils/permissions'
 import type { UserInfo } from '@/utils/user'
 
-/** The train set that the user looks after. The service may add fields of its own. */
+/** The train set that the user is bound to. The service may send more fields; `unbindBottomNo` sends them back. */
 export interface Binding {
   id?: number
   /** The train-set number. */
@@ -20,7 +20,7 @@ export interface NewBinding {
   trainHouse: string | null | undefined
 }
 
-/** One day of the train set that runs as this train. */
+/** A train set, the train that it runs as, and a day. */
 export interface TrainDay {
   emuId: string
   trainCode: string

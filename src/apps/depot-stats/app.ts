@@ -10,7 +10,7 @@ import { endpoints } from './endpoints'
 export { $confirm, $httpCache, $store, $toast } from '@/families/depot'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
-// The screens word every failure themselves.
+// The screens show their own text for every failure.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
 export const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace) })
 
@@ -18,7 +18,7 @@ const title = '列车工作统计'
 
 export default {
   name: 'depot-stats',
-  // No screen asks for a key, so nobody is kept waiting; the check brings the user's depot and team into the store.
+  // No screen needs a permission, but the same request loads the user's depot and team into the store.
   launch: launchKeeping({ then: () => $checkPermission() }),
   // Record ids go on to the service as texts.
   deliver: asTexts,

@@ -3,7 +3,7 @@ import { bySuccess } from '@/families/depot/replies'
 import { $http } from './app'
 import type { TrainWorkReport } from './report'
 
-/** Whether a report that got no answer is among the stored all the same: no two are of the same second of work. */
+/** Whether a report whose request got no answer was stored. It is recognised by `workDate`, which includes the second. */
 export async function isStored({ trainNoDesc, workDate }: TrainWorkReport, since: number): Promise<boolean> {
   const answer = await bySuccess.dataOf($http.getRecordList({ pageNum: 1, pageSize: 1000, workStartDate: null, workEndDate: null }))
   const alike = (answer?.pageInfo?.list ?? []).filter(row => (row.trainNoDesc || null) === (trainNoDesc || null) && isNotedSince(row.reportDate, since))

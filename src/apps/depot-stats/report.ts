@@ -1,6 +1,6 @@
 import { fixedText, NO_ANSWER } from '@/families/depot/replies'
 
-/** A train on which work is reported, as the service lists it. */
+/** A train that work can be reported for. */
 export interface Train {
   id: number | string
   trainNoDesc: string | null
@@ -19,11 +19,11 @@ export interface Formation {
   code: string
 }
 
-/** What one piece of work on a train was, as the form fills it in and sends it. */
+/** A report of work on a train, as the form fills it in and sends it. */
 export interface TrainWorkReport extends Partial<Omit<Train, 'id' | 'trainNoDesc'>> {
   trainInfoId: number | string | null
   trainNoDesc: string | null
-  /** The train sets; the second where two run coupled. */
+  /** The train-set numbers. The second is for two coupled sets. */
   workBottomNoOne: string | null
   workBottomNoTwo: string | null
   workDate: string
@@ -32,12 +32,12 @@ export interface TrainWorkReport extends Partial<Omit<Train, 'id' | 'trainNoDesc
   workMarshallingId: number | string | null
   workTrainType: null
   note: string | null
-  /** The formation's. */
+  /** The formation's code. */
   code: string | null
   trainType: null
 }
 
-/** A report as the service keeps it. */
+/** A report as the service returns it. */
 export interface StoredReport extends TrainWorkReport {
   id: number
   workMarshallingName: string
@@ -60,18 +60,18 @@ export const newReport = (workDate: string): TrainWorkReport => ({
   trainType: null
 })
 
-/** What a report takes over from its train. */
-export const ofTrain = ({ id, trainNoDesc, workPlaceDesc, workPlace, passengerInterval, passengerIntervalDesc, workType, workTypeDesc }: Train) =>
+/** The fields that a report takes from its train. */
+export const trainFields = ({ id, trainNoDesc, workPlaceDesc, workPlace, passengerInterval, passengerIntervalDesc, workType, workTypeDesc }: Train) =>
   ({ trainInfoId: id, trainNoDesc, workPlaceDesc, workPlace, passengerInterval, passengerIntervalDesc, workType, workTypeDesc })
 
-/** Trains whose number holds the word, in whatever letter case. */
+/** Trains whose number contains the word, in upper or lower case. */
 export function trainsWith(word: string, trains: readonly Train[]): readonly Train[] {
   const wanted = word.toLowerCase()
   return wanted ? trains.filter(({ trainNoDesc }) => trainNoDesc?.toLowerCase().includes(wanted)) : trains
 }
 
-/** Of stored reports the service's own words never reach the user. */
-export const unreadable = fixedText('接口异常 请稍后重试', NO_ANSWER)
+/** Texts for reports that can't be loaded. The service's own messages are never shown. */
+export const loadFailureTexts = fixedText('接口异常 请稍后重试', NO_ANSWER)
 
 const states = {
   1: { name: '暂存', tone: 'plain' },
@@ -79,5 +79,5 @@ const states = {
   3: { name: '已审核', tone: 'good' }
 } as const
 
-/** How far the audit of a report has come; undefined for a status that nobody knows. */
+/** The audit state of a report, or undefined if its status is unknown. */
 export const stateOf = ({ status }: StoredReport) => states[status as keyof typeof states] as (typeof states)[keyof typeof states] | undefined

@@ -18,7 +18,7 @@ it('asks for the fields in their order, the category before the carriage', () =>
   expect(firstFailure(checksOf(form))).toBeUndefined()
 })
 
-it.each([[0, '待整改'], [1, '已完成']] as const)('gives the decision %d the first state %s', (dealInitialOpinion, problemStatus) => {
+it.each([[0, '待整改'], [1, '已完成']] as const)('gives a record with the decision %d the first status %s', (dealInitialOpinion, problemStatus) => {
   expect(recordOf({ ...whole, dealInitialOpinion }, ['/files/1.jpg'], 'CRH380A-2641', 'G1025')).toEqual({
     emuId: 'CRH380A-2641', trainCode: 'G1025', dealInitialOpinion, problemStatus, projectType: '2', carriageNo: 3, checkContent: '座椅网兜清洁',
     deduction: '-1.5', company: '客运部门', passengerSection: '客运部门', pageNum: 1, pageSize: 1, taskId: '', desc: '有空水瓶', urls: ['/files/1.jpg']

@@ -9,13 +9,13 @@ export interface FeedbackForm {
   /** The category: "1" servicing work, "2" daily cleaning. */
   projectType?: string
   checkContent: string
-  /** Points, as text. */
+  /** Points taken off, as text: one of `deductions`. */
   deduction: string
   desc: string
 }
 
-/** The state in which the passenger section looks again at what the depot has answered. */
-export const AWAITED = '待客运段复检'
+/** The status of a problem that waits for the passenger section's recheck. */
+export const AWAITING_RECHECK = '待客运段复检'
 
 export const emptyForm = (): FeedbackForm => ({ checkContent: '', deduction: '', desc: '' })
 
@@ -32,7 +32,7 @@ export const checksOf = (form: FeedbackForm): Checks => [
   [form.desc, '请输入详细描述', '详细描述']
 ]
 
-/** What the service takes; the decision about rework gives the record its first state. */
+/** The record to send. Its first status depends on whether rework is needed. */
 export const recordOf = (form: FeedbackForm, urls: string[], trainNo: string, trainName: string): NewFeedback => ({
   ...(form as Required<FeedbackForm>),
   urls,
