@@ -16,13 +16,13 @@ export interface Armrest {
   seatRow: number | string
 }
 
-/** What a scanned code tells of its place. */
+/** The place of a scanned code. */
 export interface ScannedSeat extends Coach {
   qrCode?: string
   rowNo: number
   fsName: string
 }
-/** A code that was found in its place. */
+/** A code that was scanned in an inspection, and so is normal. */
 export interface FoundCode extends Coach, Armrest {
   qrCode: string
   damageType: '0'
@@ -37,7 +37,7 @@ export interface RowResult {
 /** An armrest is named by its place, a bar counter by its code. */
 export type StateChange = { damageType: string } & ((Coach & Armrest) | (TrainSet & { qrCode: string }))
 
-/** The places that are to get spare codes; a whole coach needs no list. */
+/** The armrests that need spare codes. A whole coach needs no list. */
 export type Marking = Coach & ({ isEntireCoach: 'Y' } | { isEntireCoach: 0; locationList: Armrest[] })
 export interface SpareCodes extends Coach {
   firstVirtualCode?: string
@@ -45,7 +45,7 @@ export interface SpareCodes extends Coach {
 }
 export type Sticking = Coach & Armrest & { qrCode: string }
 
-/** Codes that somebody has supplemented in one go. */
+/** Codes that the user supplemented together. */
 export interface SupplementRecord extends TrainSet {
   finishTime: string
   supplementNum: number
@@ -65,7 +65,7 @@ export interface WaitingCoach {
   location: string
 }
 
-/** How the seats of a row can be laid out. */
+/** A layout for the seats of a row. */
 export interface SeatTemplate {
   seatLayoutTemplateId: number | string
   seatType: string
@@ -80,7 +80,7 @@ export interface StoredSeats {
   seatType: string
   seatLayout: string
   fsLayout: string
-  /** One for each of the letters A, B, C, D and F; the class is empty where there is no seat. */
+  /** One for each of the letters A, B, C, D and F. `sign` is the seat class, empty if there is no seat. */
   seatLocations: { sign: string }[]
 }
 export interface SeatsChange extends Coach, Omit<StoredSeats, 'seatLocations'> {

@@ -1,6 +1,6 @@
 const right = (name: string) => `assistant:qr_code_patrol:${name}`
 
-/** The user's permission keys, by what they open. */
+/** Permission keys, named after what they open. */
 export const PERMISSIONS = {
   bind: right('bind_train_bottom_number'),
   remedy: right('additional_record'),

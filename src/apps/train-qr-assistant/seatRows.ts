@@ -1,28 +1,28 @@
-/** What is stored of a code's state, and what the screens alone know beside it. */
+/** The states of a code. The negative ones only exist in the screens. */
 export const states = {
   normal: '0',
   soiled: '1',
   lost: '2',
-  /** Marked to get a spare code, or left out of a check. */
+  /** Marked for a spare code, or skipped in an inspection. */
   marked: '-1',
-  /** Marked, and given its number in the order of sticking. */
+  /** Marked, and numbered in the order in which the spare codes are stuck on. */
   numbered: '-2',
-  /** There is none on this armrest. */
+  /** The armrest has no code. */
   none: '-3'
 } as const
 
-/** A code on an armrest, or the armrest's place for one. */
+/** A code on an armrest, or an armrest without a code. */
 export interface SeatCode {
-  /** Absent where no code sticks. */
+  /** Missing if the armrest has no code. */
   qrCode?: string
   damageType: string | null
-  /** "2" once a spare code has taken the place of the first one. */
+  /** "2" if this is a spare code that replaced another one. */
   supplementType?: string
   /** The armrest's name within its row. */
   fsName: string
   seatRow: number
   seatNo: string
-  /** Its number within the row, counted from 1 over the left group and then the right one. */
+  /** Its position in the row, from 1: first the left group, then the right one. */
   index: number
   bottomNo: string
   coachNo: string
@@ -38,7 +38,7 @@ export interface SeatsInfo {
 
 /** A row of seats with the codes on its armrests, left and right of the aisle. */
 export interface SeatRow {
-  /** Which of the layouts each group has; empty where there are no seats. */
+  /** The number of each group's layout (see `layouts.ts`). Empty if it has no seats. */
   leftFsUseType: number | string
   rightFsUseType: number | string
   leftSeatsInfo?: SeatsInfo | null
@@ -56,7 +56,7 @@ export interface BarCounterCode {
 
 type Sent<Info> = Omit<Info, 'seatLayout'> & { seatLayout: string }
 
-/** A row as the service sends it: the letters in one text, and no codes at times as an empty one. */
+/** A row as the service sends it. The seat letters are one text, and an empty list of codes may come as ''. */
 export type SentRow = Omit<SeatRow, 'leftSeatsInfo' | 'rightSeatsInfo' | 'leftQrCodeInfo' | 'rightQrCodeInfo'> & {
   leftSeatsInfo?: Sent<SeatsInfo> | null
   rightSeatsInfo?: Sent<SeatsInfo> | null

@@ -8,7 +8,7 @@ const KEY = 'qrcodeassociate_bottomNumber'
 export const boundTrainSet = () => $storage.getStorageDataSync<string>(KEY)
 export const keepTrainSet = (bottomNo: string | undefined): void => $storage.setStorageDataSync(KEY, bottomNo)
 
-/** For work that needs one: stops the user who has bound none yet. */
+/** Returns the bound train set. Throws a message for the user if there is none. */
 export function neededTrainSet(): string {
   const bottomNo = boundTrainSet()
   if (!bottomNo) throw new UserError(NOT_BOUND)

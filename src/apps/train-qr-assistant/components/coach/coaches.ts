@@ -7,14 +7,14 @@ import type { Coach } from '../../endpoints'
 import { codeFrom, rowFrom, type BarCounterCode, type SeatRow, type SentRow } from '../../seatRows'
 import { neededTrainSet } from '../../trainSet'
 
-/** By which the dining car goes in place of a number. */
+/** The dining car has this name instead of a number. */
 export const DINING_CAR = '餐车'
 
-/** The first one comes first, without gaps. Their codes can be changed in place. */
+/** The rows of a coach, in order and without gaps. They are reactive, so that their codes can be changed in place. */
 export const seatRowsOf = async (coach: Coach): Promise<SeatRow[]> =>
   ((await bySuccessOrCode.dataOf($http.getSeatList(coach))) ?? []).map(row => reactive(rowFrom(row as SentRow)))
 
-/** The dining car has bar counters in place of rows. */
+/** The dining car has bar counters instead of rows. */
 export type CoachEntry = SeatRow | { counter: BarCounterCode }
 
 const countersOf = async (coach: Coach): Promise<CoachEntry[]> =>
@@ -23,13 +23,13 @@ const countersOf = async (coach: Coach): Promise<CoachEntry[]> =>
 export const coachesOf = async (bottomNo: string): Promise<string[]> =>
   ((await bySuccessOrCode.dataOf($http.getCarriageList({ bottomNo }), '信息返回失败'))?.coachList ?? []).map(({ labelValue }) => labelValue)
 
-/** The coaches of the bound train set, and the rows of the one that is chosen. */
-export function useCoaches({ diningCar = true, drawn }: {
+/** Loads the coaches of the bound train set, and the rows of the chosen one. */
+export function useCoaches({ diningCar = true, prepareRow }: {
   diningCar?: boolean
-  /** Changes each row for this screen before it shows. */
-  drawn?: (row: SeatRow) => void
+  /** Changes each row before it is shown. */
+  prepareRow?: (row: SeatRow) => void
 } = {}) {
-  /** Of this one, also when another is bound while the page is open. */
+  /** Stays the same if another train set is bound while the page is open. */
   let bottomNo = ''
   const chosen = ref('01')
   const coach = (): Coach => ({ bottomNo, coachNo: chosen.value })
@@ -37,20 +37,20 @@ export function useCoaches({ diningCar = true, drawn }: {
     bottomNo = neededTrainSet()
     return (await coachesOf(bottomNo)).filter(coach => diningCar || coach !== DINING_CAR)
   })
-  /** Why the rows did not arrive. It stands in their place, unless earlier ones are there. */
+  /** Why the rows could not be loaded. Shown instead of them; if there are earlier rows, those stay and a toast tells the reason. */
   const reason = ref('')
   const rows: PagedListOf<CoachEntry> = useWholeList(async () => {
     reason.value = ''
     if (chosen.value === DINING_CAR) return countersOf(coach())
     const found = await seatRowsOf(coach())
-    if (drawn) found.forEach(drawn)
+    if (prepareRow) found.forEach(prepareRow)
     return found
   }, { tell: text => (rows.rows.value.length ? toast(text) : (reason.value = text)) })
 
   return {
     coaches: coaches.rows,
     chosen,
-    /** The chosen one, for what is done to its codes. */
+    /** The chosen coach, for requests that change its codes. */
     coach,
     rows: rows.rows,
     reason,
@@ -58,7 +58,7 @@ export function useCoaches({ diningCar = true, drawn }: {
       const { value } = coaches.rows.value.length || coaches.state.value === 'end' ? rows.state : coaches.state
       return value === 'waiting' ? 'loading' : value
     }),
-    /** Both anew; what is there stays until they have come, and if they don't. */
+    /** Reloads the coaches and the rows. The old ones stay until the new ones have arrived, and if loading fails. */
     async load(): Promise<void> {
       await coaches.reload()
       if (coaches.state.value === 'end') await rows.reload()

@@ -1,6 +1,6 @@
 const first = '#dd9696'
 
-/** By which the classes are told apart in templates; none for a class that nobody knows. */
+/** The colours of the seat classes in templates. Unknown classes have none. */
 export const classColors: Partial<Record<string, string>> = { 商务座: first, 特等座: first, 观光座: first, 一等座: '#f5e5c1', 二等座: '#55bad8' }
 
 /** In a coach, sightseeing seats and unknown ones look like second class. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { layoutWith } from './layouts'
 
-/** Seats by their place, and in brackets the places of the codes: those that a seat carries follow it. */
+/** The indexes of the seats, with those of the codes in brackets. A code on the seat itself follows without a space. */
 const read = (number: number | string) => layoutWith(number)?.parts.map(({ seat, code }) => `${seat ?? ''}${code === undefined ? '' : `(${code})`}`).join(' ')
 
 test.each([

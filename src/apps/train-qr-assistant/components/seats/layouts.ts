@@ -1,5 +1,5 @@
 /**
- * How the seats of a group and the codes on its armrests follow each other, by the number that the service has for it.
+ * The order of the seats and armrests in a group, by the layout number of the service.
  *
  *   S   a seat
  *   s   a seat that carries a code itself, on a short bar at its front edge
@@ -13,20 +13,20 @@ const kinds = { S: 'seat', s: 'seat', '(': 'left', ')': 'right', '|': 'between' 
 
 export interface Part {
   kind: (typeof kinds)[keyof typeof kinds]
-  /** The place of the seat in its group. */
+  /** The index of the seat in its group. */
   seat?: number
-  /** The place of the code in its group. */
+  /** The index of the code in its group. */
   code?: number
 }
 
-/** In units of which 750 span the screen. */
+/** Widths in units, 750 to the width of the screen. */
 const SEAT = 108
 const ARMREST = 14.4
 
 export interface Layout {
   parts: Part[]
   width: number
-  /** How far a finger may miss a code without meeting the next one. */
+  /** The width of a code's tap area. It must not overlap the next one. */
   reach: number
 }
 
@@ -44,8 +44,8 @@ const layoutOf = (signs: string): Layout => {
   }
 }
 
-const drawn = layouts.map(layoutOf)
+const parsedLayouts = layouts.map(layoutOf)
 
-/** The number may come as its text; undefined where there is no such layout, as on a side without seats. */
+/** Finds a layout by its number, which may be a text. Undefined if there is none, as on a side without seats. */
 export const layoutWith = (number: number | string | null | undefined): Layout | undefined =>
-  number === null || number === '' ? undefined : drawn[Number(number)]
+  number === null || number === '' ? undefined : parsedLayouts[Number(number)]

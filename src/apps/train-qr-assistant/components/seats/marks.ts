@@ -2,14 +2,14 @@ import { states } from '../../seatRows'
 
 /** How a code's state is drawn above its armrest. */
 export interface Mark {
-  /** Told to those who hear the screen. */
+  /** Read aloud by screen readers. */
   name: string
-  /** One sign, since no state is told by its colour alone; a normal code shows as a code. */
+  /** One character, because colour alone is not enough. Default: a small QR code. */
   sign?: string
   tone: 'good' | 'warn' | 'bad' | 'accent' | 'quiet' | 'empty'
 }
 
-/** The states that a screen draws. One that it doesn't know leaves the place blank. */
+/** Marks by state. Codes in other states have no mark. */
 export type Marks = Partial<Record<string, Mark>>
 
 const stored: Marks = {

@@ -1,7 +1,7 @@
 import type { Passwords } from '@/components/PasswordForm.vue'
 import type { Checks } from '@/composables/checks'
 
-/** Also full-width letters and signs, as a Chinese keyboard writes them. */
+/** Includes the full-width letters and signs of Chinese keyboards. */
 const chinese = /[\u4e00-\u9fa5\ufe30-\uffa0]/
 
 const rows = [['old', '旧的密码'], ['fresh', '新的密码'], ['again', '确认密码']] as const

@@ -1,10 +1,10 @@
 import type { Coach, SeatsChange, SeatTemplate, StoredSeats } from '../../endpoints'
 
-/** In place of a template, it takes the row away. */
-const NONE = '-10000'
+/** Sent instead of a template's id, it deletes the row. */
+const DELETED = '-10000'
 
-/** Gives the rows of a span the seats of a template, the last row first. Rows that there are keep what else is stored of them. */
-export function layRows(coach: Coach, { seatLayoutTemplateId, leftFsUseType, rightFsUseType }: SeatTemplate, first: number, last: number, rows: readonly StoredSeats[]): SeatsChange[] {
+/** Changes that give the rows `first` to `last` the seats of a template, the last row first. Existing rows keep their other fields. */
+export function changesFrom(coach: Coach, { seatLayoutTemplateId, leftFsUseType, rightFsUseType }: SeatTemplate, first: number, last: number, rows: readonly StoredSeats[]): SeatsChange[] {
   return Array.from({ length: Math.max(0, last - first + 1) }, (_, place) => {
     const rowNo = last - place
     const { seatType = '', seatLayout = '', fsLayout = '' } = rows.find(row => Number(row.rowNo) === rowNo) ?? {}
@@ -13,9 +13,9 @@ export function layRows(coach: Coach, { seatLayoutTemplateId, leftFsUseType, rig
 }
 
 export const deleteRow = (coach: Coach, { rowNo, seatType, seatLayout, fsLayout }: StoredSeats): SeatsChange =>
-  ({ ...coach, rowNo, seatType, seatLayout, fsLayout, seatLayoutTemplateId: NONE })
+  ({ ...coach, rowNo, seatType, seatLayout, fsLayout, seatLayoutTemplateId: DELETED })
 
-/** Of changes to the same row of the same coach only the newest, which comes first. */
+/** Keeps only the newest change to each row of a coach. `changes` begin with the newest. */
 export function newestOf(changes: readonly SeatsChange[]): SeatsChange[] {
   const isSame = (one: SeatsChange, other: SeatsChange) => one.coachNo === other.coachNo && Number(one.rowNo) === Number(other.rowNo)
   return changes.filter((change, place) => changes.findIndex(other => isSame(change, other)) === place)

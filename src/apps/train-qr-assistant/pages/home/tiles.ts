@@ -6,7 +6,7 @@ export interface Service extends Tile {
   path: string
 }
 
-/** What the home leads to. */
+/** The tiles of the home screen. */
 export const services: readonly Service[] = [
   { title: '补录', icon: qrCodeAdd, path: '/pages/remedy/pages/remedy', right: PERMISSIONS.remedy },
   { title: '巡检', icon: checklist, path: '/pages/qrInspection/qrInspection', right: PERMISSIONS.check },

@@ -10,7 +10,7 @@ test('a code counts once in its row, and in the next one only after it has left 
   expect(sights(0)).toEqual(['new'])
   inView.count('A')
   expect(sights(2000, 2000, 2000, 9000)).toEqual(['resting', 'resting', 'resting', 'again'])
-  // The last row was long under way.
+  // Storing the last row took a long time.
   vi.advanceTimersByTime(9000)
   inView.nextRow()
   expect(sights(2000, 2000, 9000)).toEqual(['resting', 'resting', 'new'])

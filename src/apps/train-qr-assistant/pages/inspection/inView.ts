@@ -1,16 +1,16 @@
-/** The scanner reads every two seconds or so. */
+/** A code that was not read for this long has left the camera. The scanner reads about every two seconds. */
 const PAUSE = 4000
 
 /**
- * The camera reads a code again and again while it lies before it, and those beside it too. In its row each counts once;
- * when the next row begins, what still lies there belongs to the last one.
+ * The camera reads a code again and again while it is in view, and the codes beside it too. Each counts once in its row.
+ * When the next row begins, the codes that are still in view belong to the last one.
  */
 export function codesInView() {
   const counted = new Map<string, { row: number; seenAt: number }>()
   let row = 0
   return {
     count: (qrCode: string): void => void counted.set(qrCode, { row, seenAt: performance.now() }),
-    /** "resting": it has not left the camera since it counted. "again": it has, but can't count twice. */
+    /** "resting": the code has not left the camera since it counted. "again": it has, but it already counted in this row. */
     sight(qrCode: string): 'new' | 'resting' | 'again' {
       const code = counted.get(qrCode)
       if (!code) return 'new'

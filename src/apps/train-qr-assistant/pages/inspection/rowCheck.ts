@@ -3,7 +3,7 @@ import { states } from '../../seatRows'
 
 export const SKIP = '3'
 
-/** What an inspector can say of a code. */
+/** The statuses that an inspector can give a code. */
 export const qrCodeList = [
   { name: '正常', value: states.normal },
   { name: '污损', value: states.soiled },
@@ -13,39 +13,39 @@ export const qrCodeList = [
 
 type Outcome = RowResult['qrCodeInspectionVoList'][number]
 
-/** How far the check of a row has come. */
+/** The progress in a row. */
 export interface RowCheck {
   /** How many codes the row has. */
   count: number
-  /** The code that is looked at, counted from 1. */
+  /** The position of the current code, from 1. */
   position: number
-  /** What was last said of it. */
+  /** The status that was last chosen for it. */
   status: string
-  /** It was refused: the same may be said again. */
+  /** The service refused the last change, so the same status can be chosen again. */
   refused: boolean
-  /** By position; a code that was not scanned leaves an empty record. */
+  /** By position. Codes that were not scanned have an empty record. */
   outcomes: Outcome[]
 }
 
-export const beginning = (count: number): RowCheck => ({ count, position: 1, status: states.normal, refused: false, outcomes: [] })
+export const newCheck = (count: number): RowCheck => ({ count, position: 1, status: states.normal, refused: false, outcomes: [] })
 
-/** "正常" stands chosen from the start: a code becomes normal by being scanned. */
+/** "正常" is chosen from the start, but a code only becomes normal when it is scanned. */
 export const changesNothing = ({ status, refused }: RowCheck, value: string): boolean => value === status && !refused
 
-/** A code was dealt with; of one that comes again, the latest outcome counts. The last one stays in place until the row is stored. */
-export function dealtWith(check: RowCheck, outcome: Outcome = {}): RowCheck {
+/** Records the outcome of the current code and goes on to the next. The last code stays current until the row is stored; its latest outcome counts. */
+export function withOutcome(check: RowCheck, outcome: Outcome = {}): RowCheck {
   const outcomes = [...check.outcomes]
   outcomes[check.position - 1] = outcome
-  return isAtEnd(check) ? { ...check, outcomes } : { ...check, outcomes, position: check.position + 1, status: states.normal, refused: false }
+  return isLastCode(check) ? { ...check, outcomes } : { ...check, outcomes, position: check.position + 1, status: states.normal, refused: false }
 }
 
-/** So is the last one alone while its row waits to be stored: any other is left behind. */
-export const isDealtWith = ({ position, outcomes }: RowCheck): boolean => outcomes.length >= position
+/** Whether the current code has an outcome. Only the last one can, while its row waits to be stored. */
+export const hasOutcome = ({ position, outcomes }: RowCheck): boolean => outcomes.length >= position
 
-export const isAtEnd = ({ position, count }: RowCheck): boolean => position >= count
+export const isLastCode = ({ position, count }: RowCheck): boolean => position >= count
 
-/** Only what was scanned has to be stored with the row; everything else was reported at once. */
+/** Only scans have to be stored with the row. Everything else was reported at once. */
 export const hasScans = ({ outcomes }: RowCheck): boolean => outcomes.some((outcome): outcome is FoundCode => 'qrCode' in outcome)
 
-/** One for each code, also those that the inspector has not come to. */
+/** One outcome for each code, including those that the inspector has not reached. */
 export const allOutcomes = ({ outcomes, count }: RowCheck): Outcome[] => Array.from({ length: count }, (_, place) => outcomes[place] ?? {})

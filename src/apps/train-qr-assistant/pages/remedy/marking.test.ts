@@ -6,7 +6,7 @@ const code = (seatRow: number, index: number, damageType: string | null): Marked
   ({ seatRow, index, damageType, fsName: `${index}号扶手`, seatNo: '', bottomNo: '', coachNo: '02' })
 const row = (left: MarkedCode[], right: MarkedCode[]): SeatRow => ({ leftFsUseType: 1, rightFsUseType: 1, leftQrCodeInfo: left, rightQrCodeInfo: right })
 
-test('marks are numbered row by row, the left group first, and give their states back', () => {
+test('marks are numbered row by row, the left group first, and removing them restores the old states', () => {
   const [soiled, bare, normal, lost] = [code(1, 2, '1'), code(2, 1, null), code(2, 2, '0'), code(2, 3, '2')]
   const rows = [row([], [soiled]), row([bare], [normal, lost])]
   rows.forEach(showBareArmrests)

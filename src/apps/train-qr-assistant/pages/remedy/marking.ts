@@ -3,9 +3,9 @@ import { codesOf, states, type SeatCode, type SeatRow } from '../../seatRows'
 
 /** A code while its coach is being marked. */
 export interface MarkedCode extends SeatCode {
-  /** What it was before it was marked. */
+  /** Its state before it was marked. */
   olddamageType?: string | null
-  /** Its number in the order of sticking. */
+  /** Its number in the order in which codes are stuck on. */
   _index?: number
 }
 
@@ -14,7 +14,7 @@ export function showBareArmrests(row: SeatRow): void {
   for (const code of codesOf(row)) code.damageType ||= states.none
 }
 
-/** Marks a code, or takes its mark away. */
+/** Marks a code, or removes its mark. */
 export function toggle(code: MarkedCode): void {
   if (code.damageType === states.marked) {
     code.damageType = code.olddamageType!
@@ -28,7 +28,7 @@ const inState = (rows: readonly SeatRow[], state: string): MarkedCode[] => rows.
 
 export const hasMarks = (rows: readonly SeatRow[]): boolean => [states.marked, states.numbered].some(state => inState(rows, state).length)
 
-/** In the order in which the spare codes are stuck. */
+/** In the order in which the spare codes are stuck on. */
 export const markedPlaces = (rows: readonly SeatRow[]): Armrest[] => inState(rows, states.marked).map(({ fsName, seatRow }) => ({ fsName, seatRow }))
 
 export const numberMarks = (rows: readonly SeatRow[]): void =>

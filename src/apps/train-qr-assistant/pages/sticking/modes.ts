@@ -1,4 +1,4 @@
-/** What the page says and calls, for a code that is new and for one that moves. */
+/** The texts and the endpoint of the page, for a new code and for one that moves. */
 export const modes = {
   create: {
     title: '二维码创建',
