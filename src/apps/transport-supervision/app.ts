@@ -19,7 +19,7 @@ export const client = supervisionClient({
   scheme: 'Bearer '
 })
 export const $http = endpointFunctions(client, endpoints)
-/** With what the next problem starts from. The keys come with the user. */
+/** The signed-in user, with the input that the next problem starts from. Loads the permission keys, too. */
 export const user = signedInUser(async () => {
   const answer = await dataOf($http.getUserInfo())
   $store.permissions = answer?.permissions ?? []
@@ -34,7 +34,7 @@ export default {
   name: 'transport-supervision',
   async launch(text) {
     holdScreen()
-    // So the service hears once a minute that the mini-app is open; nobody waits for its answer.
+    // Tells the service once a minute that the mini-app is open.
     setInterval(() => $http.getDate().catch(() => {}), 60_000)
     try {
       await keep(text)

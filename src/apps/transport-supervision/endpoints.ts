@@ -34,7 +34,7 @@ export interface Risk {
   problemNo: string
 }
 
-/** What narrows a list; empty texts don't. */
+/** The filter of a list. Empty fields don't filter. */
 export interface ProblemQuery {
   status: number | ''
   startTime: string
@@ -46,7 +46,7 @@ export interface ProblemQuery {
   flowTag: '1'
 }
 
-/** For what the lists can be narrowed by: the list, as 1 pending, 2 handled, 3 all. */
+/** For the filter options of a list. `pageType` is the list: 1 pending, 2 handled, 3 all. */
 export interface ListOptionsQuery {
   status: number | ''
   pageType: number
@@ -57,19 +57,19 @@ export interface ProblemPage {
   totalPage: number
 }
 
-/** What is filed with a step. Empty fields are left out. */
+/** What is sent with a step. Empty fields are left out. */
 export interface StepRecord {
   workId: Id
   operatorId?: Id
   operatorOpinions?: string
   /** Addresses, joined by ",". */
   operatorUrls?: string
-  /** Points with two decimals. */
+  /** The points taken off, with two decimals. */
   score?: string
   rectificationReceiverId?: Id
 }
 
-/** A step, as it was filed. */
+/** A step that was taken. */
 export interface StepDetail {
   status: string
   opinions?: string | null

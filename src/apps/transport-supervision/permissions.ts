@@ -1,6 +1,6 @@
 const right = (name: string) => `assistant:passenger_monitor:${name}`
 
-/** The user's permission keys, by what they open. Those of the steps of a problem's way stand with the steps. */
+/** Permission keys, named after what they open. */
 export const PERMISSIONS = {
   pending: right('pending_problem'),
   handled: right('my_problem'),
@@ -12,7 +12,7 @@ export const PERMISSIONS = {
   undoDeletion: right('undo_delete')
 }
 
-/** What a section, a station, an inspector or an auditor may do with a problem. */
+/** The permission keys of the `steps`: what a section, a station, an inspector or an auditor may do with a problem. */
 export const STEP_PERMISSIONS = {
   secReject: right('reject_to_inspector'),
   assign: right('problem_designate'),

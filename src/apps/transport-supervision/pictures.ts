@@ -6,16 +6,16 @@ import { secondsOf } from '@/platform/pictures'
 import { client } from './app'
 
 const failed = '上传失败'
-/** Cameras stop at 15 seconds, a little late. */
-const LONGEST = 16
+/** The limit is 15 seconds, but cameras stop a little late. */
+const MAX_SECONDS = 16
 
-/** Why a video is refused. One that the web view can't play may still be fine for the service. */
+/** Why a video is refused. A video that the web view can't play is accepted. */
 async function faultOf(video: File): Promise<string | undefined> {
-  if ((await secondsOf(video).catch(() => 0)) > LONGEST) return '上传视频时长超过15S'
+  if ((await secondsOf(video).catch(() => 0)) > MAX_SECONDS) return '上传视频时长超过15S'
   return video.size > LARGEST ? '上传视频大小超过15M' : undefined
 }
 
-/** The pictures and videos of a problem, or of a step on its way; they are filed under the work order's number where it is known. */
+/** The pictures and videos of a problem or of a step. With `workFlowId`, they are stored under that work order. */
 export const useAttachments = (workFlowId?: () => Promise<string>) => usePictures({
   service: {
     client,

@@ -11,7 +11,7 @@ export const STATION = '0'
 export const TRAIN = '1'
 export const places: Option<string>[] = [{ label: '车站', value: STATION }, { label: '列车', value: TRAIN }]
 
-/** What an inspector enters of a problem. */
+/** What an inspector enters for a problem. */
 export interface ProblemFields {
   applicantName: string
   inspectorId: Id
@@ -19,7 +19,7 @@ export interface ProblemFields {
   /** The day of the inspection, such as "2024-05-01". */
   applyDate: string
   accompanyInspectorName: string
-  /** The unit that is to put it right. */
+  /** The unit that must fix it. */
   sectionId: Id
   sectionName: string
   sectionProblemType: string
@@ -32,7 +32,7 @@ export interface ProblemFields {
   sectionManagerId: Id
   sectionManagerName: string
   problemDesc: string
-  /** The number that people know it by. */
+  /** The work-order number, which users see. */
   workFlowId: string
   userName: string
   securityRiskDesc: string
@@ -41,16 +41,16 @@ export interface ProblemFields {
 
 export interface Problem extends ProblemFields {
   id: Id
-  /** What each step of its way is filed under. */
+  /** Sent with each step, instead of `id`. */
   workId: Id
   status: number
   statusDesc: string
   inspectorName?: string
   securityRiskId: Id
   rectificationDate: string
-  /** Points, once it has been accepted. */
+  /** The points taken off, once it has been accepted. */
   score?: Id
-  /** The points that the acceptance takes off. */
+  /** The points that an acceptance will take off. */
   deduction?: Id | null
   /** Addresses of pictures and videos, joined by ",". */
   picUrl?: string | null
@@ -61,7 +61,7 @@ export type ProblemRow =
   Pick<Problem, 'id' | 'workFlowId' | 'status' | 'statusDesc' | 'sectionProblemType' | 'stationName' | 'trainName' | 'problemTypeName' | 'score'> & {
     applyStrDate: string
     rectificationStrDate: string
-    /** "pass": it is saved and whole, so that it may be submitted together with others. */
+    /** "pass" if it is saved and complete, so that it can be submitted together with others. */
     preCommit?: string
   }
 
@@ -90,13 +90,13 @@ export const statuses: Option<number>[] = [
   { label: '已删除', value: 6 }
 ]
 
-/** Services give it as number or text. */
+/** The status may be a number or a text. */
 export const isAt = ({ status }: Pick<Problem, 'status'>, wanted: number): boolean => Number(status) === wanted
 
 const tones: Record<number, Tone> = { [SAVED]: 'accent', [DONE]: 'good', [TO_DELETE]: 'bad', 6: 'plain' }
 export const stateOf = ({ status, statusDesc }: Pick<Problem, 'status' | 'statusDesc'>): State => ({ text: statusDesc, tone: tones[status] ?? 'warn' })
 
-/** Points as people read them; nothing where there are none. */
+/** Points with their unit, or undefined if there are none. */
 export const pointsText = (points: Id | null | undefined): string | undefined =>
   (points === undefined || points === null || points === '' ? undefined : `${points}分`)
 
@@ -107,11 +107,11 @@ export function placeOf({ sectionProblemType, stationName, trainName }: Pick<Pro
   return { [STATION]: stationName, [TRAIN]: trainName }[String(sectionProblemType)] || '暂无名称'
 }
 
-/** A toilet has a number where it stands in a station. */
-export const isOfToilet = ({ sectionProblemType, problemTypeName }: Pick<Problem, 'sectionProblemType' | 'problemTypeName'>): boolean =>
+/** Whether the problem concerns a toilet in a station. Only those have a number. */
+export const hasToiletNumber = ({ sectionProblemType, problemTypeName }: Pick<Problem, 'sectionProblemType' | 'problemTypeName'>): boolean =>
   String(sectionProblemType) === STATION && Boolean(problemTypeName?.includes('厕所'))
 
-/** All that is told of a problem but its description. */
+/** All fields of a problem except the detailed description. */
 export const factsOf = (problem: Problem): Fact[] => [
   ['检查日期', problem.applyDate],
   ['问题单位', problem.sectionName],
@@ -120,7 +120,7 @@ export const factsOf = (problem: Problem): Fact[] => [
   ['问题地点', places.find(({ value }) => value === String(problem.sectionProblemType))?.label],
   String(problem.sectionProblemType) === TRAIN ? ['问题车次', problem.trainName] : ['问题车站', problem.stationName],
   ['问题类型', problem.problemTypeName],
-  ...(isOfToilet(problem) ? [['厕所编号', problem.toiletNumber] as const] : []),
+  ...(hasToiletNumber(problem) ? [['厕所编号', problem.toiletNumber] as const] : []),
   ['问题描述', problem.securityRiskDesc],
   ['问题编号', problem.problemNo],
   ['站段管理员', problem.sectionManagerName],

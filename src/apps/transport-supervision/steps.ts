@@ -2,18 +2,20 @@ import type { StepRecord } from './endpoints'
 import { DONE, isAt, pointsText, REPORTED, TO_DELETE, type Problem } from './problems'
 import { STEP_PERMISSIONS } from './permissions'
 
-/** What can be done with a problem: where it is offered, what is asked for, and what comes of it. */
+/** Something that can be done with a problem. */
 export interface Step {
-  /** The state in which the problem's page offers it, and the text of its button there. */
+  /** The problem's page offers the step in this status. */
   status?: number
+  /** The text of the button there. */
   button: string
-  /** The bar of its page, and the heading. */
+  /** The title of the step's page. */
   title: string
   heading: string
   hint?: string
-  needs?: 'picture' | 'receiver' | 'score'
+  /** What the form requires. "deduction": the problem must come with the points to take off. */
+  needs?: 'picture' | 'receiver' | 'deduction'
   success: string
-  /** Of a deletion: it takes its own right to send it too, and closes the problem's page with its own. */
+  /** For steps of a deletion: sending also needs the permission, and then the problem's page closes, too. */
   deletes?: true
 }
 
@@ -26,8 +28,8 @@ export const steps = {
   staReject: { status: 7, button: '退回', title: '转派待整改', heading: '退回', success: '退回成功' },
   staCommit: { status: 7, button: '整改完成', title: '转派待整改', heading: '整改', needs: 'picture', success: '提交成功' },
   reject: { status: 3, button: '退回', title: '待验收', heading: '整改退回', success: '退回成功' },
-  pass: { status: 3, button: '通过', title: '待验收', heading: '整改通过', needs: 'score', success: '验收通过' },
-  // A saved one is deleted from its form.
+  pass: { status: 3, button: '通过', title: '待验收', heading: '整改通过', needs: 'deduction', success: '验收通过' },
+  // Offered by the form of a saved problem, not by the problem's page.
   remove: { button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', success: '提交成功', deletes: true },
   deleteReject: { status: TO_DELETE, button: '驳回', title: '驳回删除', heading: '填写驳回原因', success: '驳回成功', deletes: true },
   deletePass: { status: TO_DELETE, button: '通过', title: '删除通过', heading: '填写通过原因', success: '通过成功', deletes: true }
@@ -35,20 +37,20 @@ export const steps = {
 
 export type StepName = keyof typeof steps
 
-/** What the user may do with a problem in the state that it is in. */
+/** The steps that the user may take with a problem in its current status. */
 export const stepsFor = (problem: Pick<Problem, 'status'>, may: (right: string) => boolean): StepName[] =>
   (Object.entries(steps) as [StepName, Step][]).flatMap(([name, { status }]) => (status && isAt(problem, status) && may(STEP_PERMISSIONS[name]) ? name : []))
 
-/** The points that an acceptance takes off, as text; empty where there is no number. */
-export function scoreOf(deduction: unknown): string {
+/** The points taken off, with two decimals. Empty if there is no number. */
+export function deductionText(deduction: unknown): string {
   const text = String(deduction ?? '').trim()
   return text && Number.isFinite(Number(text)) ? Number(text).toFixed(2) : ''
 }
 
-/** What goes out with a step: nothing that is empty. */
+/** The record to send, without empty fields. */
 export const recordOf = (record: StepRecord): StepRecord =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as unknown as StepRecord
 
-/** The state of a problem, with its points once it has been accepted. */
-export const headOf = ({ status, statusDesc, score }: Pick<Problem, 'status' | 'statusDesc' | 'score'>): string =>
+/** The status of a problem, with the points taken off once it has been accepted. */
+export const statusText = ({ status, statusDesc, score }: Pick<Problem, 'status' | 'statusDesc' | 'score'>): string =>
   [statusDesc, isAt({ status }, DONE) && pointsText(score)].filter(Boolean).join(' / ')

@@ -7,8 +7,8 @@ function readAddress(text: string): URL | undefined {
 }
 
 /**
- * The address with the login, which goes to the operator's own host alone: that of the services. Nothing where the text
- * is no address of a web page.
+ * Adds the login to an address on the operator's own host, which is the host of the services. Other hosts must not get it.
+ * Returns undefined if the text is not the address of a web page.
  */
 export function withLogin(text: string, token: string | undefined, services: string): string | undefined {
   const address = readAddress(text)

@@ -11,7 +11,7 @@ export { $time, checkPermi, dataOf } from '@/families/supervision'
 
 export const client = supervisionClient({ timeout: 60_000, lines: { base: 'getBaseUrl' } })
 export const $http = endpointFunctions(client, endpoints)
-/** The keys come with the user. */
+/** The signed-in user. Loads the permission keys, too. */
 export const user = signedInUser(async () => {
   const { user, permissions } = (await dataOf($http.getUserInfo())) ?? {}
   $store.permissions = permissions ?? []

@@ -14,7 +14,7 @@ export interface TrainSet {
   configurationCarriages?: number | string
 }
 
-/** What a conductor looks for. */
+/** A conductor's search. */
 export interface ReportQuery {
   recordStatus: '0' | '1'
   trainType?: '0' | '1'
@@ -24,7 +24,7 @@ export interface ReportQuery {
 
 export interface Waiting {
   num: number
-  /** The user has a train set of his own; told of bullet trains alone. */
+  /** Whether the user has their own train set. Only sent for bullet trains. */
   isBind?: boolean
 }
 

@@ -1,6 +1,6 @@
 const right = (name: string) => `assistant:vector_control:${name}`
 
-/** The user's permission keys, by what they open. */
+/** Permission keys, named after what they open. */
 export const PERMISSIONS = {
   reportNormal: right('ordinary_speed_report'),
   reportBullet: right('high_speed_report'),

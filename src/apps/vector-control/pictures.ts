@@ -2,7 +2,7 @@ import { usePictures } from '@/composables/usePictures'
 import { LARGEST, MOST_ATTACHMENTS } from '@/families/supervision/attachments'
 import { client } from './app'
 
-/** The pictures of a report, sent as they were taken. */
+/** The pictures of a report, sent without reducing them. */
 export const useReportPictures = () => usePictures({
   service: { client, path: '/vectorPrevent/minio/upload', prepare: async picture => picture, success: '上传成功' },
   max: MOST_ATTACHMENTS,

@@ -6,7 +6,7 @@ const day = '2024-05-15'
 const pictures = [{ url: '/files/1.jpg', name: '1.jpg' }]
 const sent = [{ attachmentUrl: '/files/1.jpg', fileName: '1.jpg' }]
 
-test('a normal-speed report may leave its run open, and goes out with numbers', () => {
+test('a normal-speed report needs no train, and is sent with numbers', () => {
   const draft = newNormalDraft(day)
   expect(firstFailure(normalChecks(draft))).toBeUndefined()
   expect(normalReport({ ...draft, operationCondition: '2' }, pictures)).toMatchObject({
@@ -16,7 +16,7 @@ test('a normal-speed report may leave its run open, and goes out with numbers', 
   expect(draft.operationCondition).toBe('0')
 })
 
-test('a bullet-train report asks for its fields in their order, and names no run', () => {
+test('a bullet-train report checks its fields in order, and is sent without a train', () => {
   const draft = newBulletDraft(day)
   const asked = [{}, { operationPerson: '姚敏' }, { matchingLibrary: '临江动车所', operationNum: undefined }, { operationNum: 2 }, { underCar: 'CRH2A-2088' }].map(more =>
     firstFailure(bulletChecks(Object.assign(draft, more))))
@@ -24,14 +24,14 @@ test('a bullet-train report asks for its fields in their order, and names no run
   expect(bulletReport(draft, [])).toMatchObject({ trainType: 1, trainTypeDesc: '动车', operationCondition: 0, operationNum: 2, handover: '-', handoverTime: '-' })
 })
 
-it('tells the run of a train set only once it has been confirmed', () => {
+it('shows the train that a train set ran as only after the confirmation', () => {
   const report = { trainType: 1, underCar: 'CRH2A-2088', handover: 'D2205' } as StoredReport
   const labels = (recordStatus: number) => factsOf({ ...report, recordStatus }).train.map(([label]) => label)
   expect(labels(0)).toEqual(['列车类型', '车底', '配属库'])
   expect(labels(1)).toEqual(['列车类型', '车底', '始发车次', '发车时间', '配属库'])
 })
 
-it('finds what was sent among the stored, and takes no older one of the same words for it', () => {
+it('recognises the stored report, but not an older one with the same content', () => {
   const sentAt = new Date('2024/05/15 08:00:20').getTime()
   const report = normalReport(newNormalDraft(day), pictures)
   const stored = { ...report, handover: null, orderId: 'BMFZ1', recordStatus: 0, createTime: '2024-05-15 08:00:21' } as unknown as StoredReport

@@ -20,10 +20,10 @@ interface Common {
   trainTypeDesc: string
   /** The depot library of the job. */
   matchingLibrary: string
-  /** The run's first train and day; "-" for a train set. */
+  /** The first train of the run, and its day. "-" for a bullet-train set. */
   handover: string
   handoverTime: string
-  /** The kind of job: its place among `jobs`. */
+  /** The kind of job, as an index of `jobs`. */
   operationCondition: number
   /** The day of the job, such as "2024-05-01". */
   operationTime: string
@@ -46,7 +46,7 @@ export interface BulletReport extends Common {
   operationPerson: string
 }
 
-/** As the service keeps it: the fields of one kind or the other. */
+/** A report as the service returns it, with the fields of one kind or the other. */
 export interface StoredReport extends Common, Partial<Omit<NormalReport, keyof Common>>, Partial<Omit<BulletReport, keyof Common>> {
   orderId: string
   /** 0 unconfirmed, 1 confirmed, 2 cancelled. */
@@ -64,9 +64,9 @@ export const isOpen = ({ recordStatus }: Pick<StoredReport, 'recordStatus'>): bo
 const jobs = ['常规服务', '甩加挂', '应急处理']
 export const jobOptions: Option<string>[] = jobs.map((label, place) => ({ label, value: String(place) }))
 
-/* ---- a new one, as the user fills it in ---- */
+/* ---- new reports ---- */
 
-/** The choice of a job is a text: the number 0 would pass for none. */
+/** `operationCondition` is a text here: the check for empty fields would refuse the number 0. */
 interface Draft {
   matchingLibrary: string
   operationCondition: string
@@ -105,7 +105,7 @@ export const normalReport = (draft: NormalDraft, pictures: readonly Stored[]): N
 export const bulletReport = (draft: BulletDraft, pictures: readonly Stored[]): BulletReport =>
   ({ ...draft, ...common(1, draft, pictures), operationNum: Number(draft.operationNum), handover: '-', handoverTime: '-' })
 
-/** Whether a report has become that record. One of the same words that is older is another. */
+/** Whether `stored` is the report that was just sent. Records from before `since` are others with the same content. */
 export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: pictures, ...sent }: NormalReport | BulletReport, since: number): boolean {
   const urls = (list?: Attachment[] | null) => (list ?? []).map(({ attachmentUrl }) => attachmentUrl).join()
   return isNotedSince(stored.createTime, since)
@@ -113,9 +113,9 @@ export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: 
     && Object.entries(sent).every(([name, value]) => String(stored[name as keyof StoredReport] ?? '') === String(value))
 }
 
-/* ---- a stored one, to read ---- */
+/* ---- stored reports ---- */
 
-/** What is told of the train, and of the job. */
+/** The fields to show about the train and about the job. */
 export function factsOf(report: StoredReport): { train: Fact[]; job: Fact[] } {
   const type: Fact = ['列车类型', trainTypes[report.trainType]]
   const day: Fact = ['作业时间', report.operationTime]

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { monthsOf } from './months'
 
-it('puts the months in order, and counts none where one side has none', () => {
+it('sorts the months, and fills in 0 where a count is missing', () => {
   const figures = (...entries: [string, number][]) => entries.map(([label, value]) => ({ label, value }))
   expect(monthsOf(figures(['2', 5], ['1', 3]), figures(['10', 1], ['3', 4], ['2', 1]))).toEqual({
     names: ['1', '2', '3', '10'],

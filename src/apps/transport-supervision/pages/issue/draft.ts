@@ -1,14 +1,14 @@
 import { getDateStr, time } from '@/common/utils/dates'
 import type { Checks } from '@/composables/checks'
 import type { Inspector } from '../../app'
-import { isOfToilet, STATION, TRAIN, type Id, type Problem, type ProblemFields } from '../../problems'
+import { hasToiletNumber, STATION, TRAIN, type Id, type Problem, type ProblemFields } from '../../problems'
 
-/** A problem as the inspector enters it. What else the service keeps of a saved one goes back to it unchanged. */
+/** A problem as the inspector enters it. Other fields of a saved problem are sent back unchanged. */
 export interface Draft extends ProblemFields {
   id?: Id
-  /** The risk by which it is described. */
+  /** The risk that describes it. */
   riskDictId: Id
-  /** Only shown: the service counts the days itself. */
+  /** Only shown, not sent: the service calculates the deadline itself. */
   rectificationDate: string
 }
 
@@ -16,7 +16,7 @@ const dayOf = (moment: string) => new Date(time.timeToTimestamp(moment))
 export const deadlineFor = (day: string): string => getDateStr({ baseDate: dayOf(day), pre: false, next: true, day: 7 })
 export const dayBefore = (day: string): string => getDateStr({ baseDate: dayOf(day), day: 1 })
 
-/** A new one starts with what the inspector entered last. */
+/** A new problem, which starts with the inspector's last input. */
 export function newDraft({ userId = '', userName = '', phonenumber = '', lastInput }: Inspector, today: string): Draft {
   const { accompanyInspectorName = '', sectionId = '', sectionProblemType, trainName = '', stationId = '', problemTypeId = '', toiletNumber = '' } = lastInput
   return {
@@ -27,17 +27,17 @@ export function newDraft({ userId = '', userName = '', phonenumber = '', lastInp
   }
 }
 
-/** `more` are fields that the service knows already: those of a saved problem, or a few for a new one. */
+/** Adds fields from the service to a draft: those of a saved problem, or a few for a new one. */
 export function filledDraft(draft: Partial<Draft>, more: Partial<Problem>): Draft {
   const { securityRiskId, picUrl: _pictures, ...fields } = more
-  // Null takes nothing away: a new problem would lose its inspector's name, which nobody can enter.
+  // Ignore null: a new problem would lose its inspector's name, which can't be entered.
   const known = Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null))
   const filled = { ...draft, ...known, ...(securityRiskId && { riskDictId: securityRiskId }) }
   for (const name of ['createTime', 'updateTime']) delete (filled as Record<string, unknown>)[name]
   return { ...filled, sectionProblemType: String(filled.sectionProblemType ?? '') } as Draft
 }
 
-/** Nothing of it is worth saving: it is as a new one starts. */
+/** Whether the draft is still as a new problem starts, so that there is nothing to save. */
 export function isUntouched(draft: Draft, inspector: Inspector, today: string): boolean {
   // The name of the type follows from its id.
   const { workFlowId, problemTypeName } = draft
@@ -53,19 +53,19 @@ export const checksOf = (draft: Draft): Checks => [
   [draft.sectionProblemType, '请选择地点', '问题地点'],
   [draft.sectionProblemType === TRAIN || draft.stationId, '请选择车站', '问题车站'],
   [draft.sectionProblemType === STATION || draft.trainName, '请选择车次', '问题车次'],
-  [!isOfToilet(draft) || draft.toiletNumber, '请选择厕所编号', '厕所编号'],
+  [!hasToiletNumber(draft) || draft.toiletNumber, '请选择厕所编号', '厕所编号'],
   [draft.sectionManagerId, '请选择站段管理员', '站段管理员'],
-  // Without its name nobody knows whether a toilet belongs to it.
+  // The name of the type decides whether a toilet number is needed.
   [draft.problemTypeId && draft.problemTypeName, '请选择问题类型', '问题类型'],
   [draft.riskDictId, '请选择问题描述', '问题描述']
 ]
 
-/** What the service takes: nothing that is empty, and nothing that the place has no use for. */
+/** The record to send, without empty fields and those that don't apply to the place. */
 export function recordOf(draft: Draft, urls: readonly string[], status: number) {
   const unused = new Set([
     'rectificationDate',
     ...(draft.sectionProblemType === TRAIN ? ['stationId', 'stationName'] : ['trainName']),
-    ...(isOfToilet(draft) ? [] : ['toiletNumber'])
+    ...(hasToiletNumber(draft) ? [] : ['toiletNumber'])
   ])
   const fields = Object.entries(draft).filter(([name, value]) => value && !unused.has(name))
   return { ...Object.fromEntries(fields), picUrl: urls.join(','), status }

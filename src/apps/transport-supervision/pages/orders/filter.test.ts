@@ -12,10 +12,10 @@ it.each([
   expect(narrowed({ ...chosen, ...choice }, chosen)).toMatchObject({ ...left, word: 'KYJC' })
 })
 
-it('asks for what is in force', () => {
+it('sends the chosen filters', () => {
   expect(queryOf({ ...chosen, end: '2024-05-02' })).toEqual({ status: 2, startTime: '', endTime: '2024-05-02', workFlowId: 'KYJC', stationId: 41001, trainName: '', flowTag: '1' })
 })
 
-it('tells one end of a span, or both', () => {
+it('shows one end of a range, or both', () => {
   expect([{ start: '', end: '' }, { start: '2024-05-01', end: '' }, { start: '2024-05-01', end: '2024-05-03' }].map(spanText)).toEqual(['', '2024/05/01', '2024/05/01\n2024/05/03'])
 })

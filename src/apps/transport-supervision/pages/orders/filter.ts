@@ -1,12 +1,12 @@
 import type { ProblemQuery } from '../../endpoints'
 import type { Id } from '../../problems'
 
-/** What narrows a list of problems, as the bar above it holds it. */
+/** The filters of a list of problems. */
 export interface Filter {
   /** A part of the work-order number. */
   word: string
   status: number | ''
-  /** Days such as "2024-05-01"; either may be open. */
+  /** Days such as "2024-05-01"; either may be empty. */
   start: string
   end: string
   stationId: Id
@@ -15,7 +15,7 @@ export interface Filter {
 
 export const newFilter = (status: number | '' = ''): Filter => ({ word: '', status, start: '', end: '', stationId: '', trainName: '' })
 
-/** There are other places and trains for another state, and a problem has either a station or a train. */
+/** Clears choices that no longer fit: each status has its own stations and trains, and a problem has either a station or a train. */
 export function narrowed(now: Filter, before: Filter): Filter {
   if (now.status !== before.status) return { ...now, stationId: '', trainName: '' }
   if (now.stationId !== before.stationId) return { ...now, trainName: '' }
@@ -25,6 +25,6 @@ export function narrowed(now: Filter, before: Filter): Filter {
 export const queryOf = ({ word, status, start, end, stationId, trainName }: Filter): ProblemQuery =>
   ({ status, startTime: start, endTime: end, workFlowId: word, stationId, trainName, flowTag: '1' })
 
-/** The span as the bar shows it, a line for each end; empty when both are open. */
+/** The range of days as the filter bar shows it, with a line for each end. Empty if neither is set. */
 export const spanText = ({ start, end }: Pick<Filter, 'start' | 'end'>): string =>
   [start, end].filter(Boolean).map(day => day.replaceAll('-', '/')).join('\n')

@@ -1,11 +1,11 @@
 import { $http } from '../../app'
 import { PERMISSIONS } from '../../permissions'
 
-/** The three lists of problems, by the names that their pages are opened with. */
+/** The lists of problems, by the page parameter `listProp`. */
 export const lists = {
-  /** What waits for the user. */
+  /** Problems that wait for the user. */
   wait: { right: PERMISSIONS.pending, load: $http.getProblemReportListWorkFLow, pageType: 1, time: '提交时间' },
-  /** What he has handled. */
+  /** Problems that the user has handled. */
   self: { right: PERMISSIONS.handled, load: $http.getMyProblemReportList, pageType: 2, time: '处理时间' },
   all: { right: PERMISSIONS.all, load: $http.getProblemReportListAll, pageType: 3, time: '提交时间' }
 }
