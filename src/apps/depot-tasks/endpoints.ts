@@ -136,7 +136,7 @@ export interface Verdict {
   dealReason?: string
 }
 
-export interface NewSparePart {
+export interface NewSpare {
   carriageNo: Id
   projectType: number
   checkContent: string
@@ -200,7 +200,7 @@ export const endpoints = {
   giveFeedbackSupply: post<Answer>(`${feedback}/giveFeedbackSupply`),
   doRecheck: post<Verdict>(`${feedback}/recheck`),
 
-  addForSupply: post<NewSparePart>(`${feedback}/addForSupply`),
+  addForSupply: post<NewSpare>(`${feedback}/addForSupply`),
   getSupplyDetail: post<RecordQuery, SpareDetail>(`${supply}/detail`),
 
   getCarriages: post<{ bottomNum: string }, Id[]>(`${supply}/getCarriages`),

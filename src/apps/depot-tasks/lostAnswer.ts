@@ -2,11 +2,11 @@ import { dataOf } from '@/api/reply'
 import type { IsDone } from '@/composables/onlyOnce'
 import { isEntered } from '@/families/depot/records'
 import { $http } from './app'
-import type { NewProblem, NewSparePart } from './endpoints'
+import type { NewProblem, NewSpare } from './endpoints'
 
 /** After a change without an answer, these ask the service whether it was made. */
 
-type Entry = Pick<NewProblem | NewSparePart, 'carriageNo' | 'checkContent' | 'desc' | 'taskId' | 'emuId'>
+type Entry = Pick<NewProblem | NewSpare, 'carriageNo' | 'checkContent' | 'desc' | 'taskId' | 'emuId'>
 
 /** Whether the problem or the spare part is among the records of its task. */
 export const isRecorded = (entry: Entry): IsDone => {
