@@ -3,8 +3,8 @@ import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
-import { seesCell as allowed } from './cells'
-import { takeOver } from './crewUser'
+import { canOpenPage as allowed } from './cells'
+import { setCrew } from './crewUser'
 import { endpoints } from './endpoints'
 
 export { $storage, $time, attendance } from '@/families/crew'
@@ -15,7 +15,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 export default {
   name: 'crew-attendance',
-  launch: launchKeeping({ then: takeOver }),
+  launch: launchKeeping({ then: setCrew }),
   deliver: parsedRecords,
   pages: [
     { path: '/pages/home/index', title: '乘务考勤', load: () => import('./pages/Home.vue') },

@@ -1,29 +1,29 @@
 import type { Month } from '@/common/utils/month'
 import type { Fact } from '@/components/facts'
 
-/** A month's attendance: what was done on each day under `time_1` to `time_31`, and sums under the other fields. */
+/** A month's attendance: a code for each day in `time_1` to `time_31`, and totals in the other fields. */
 export type MonthRow = Record<string, string | number | null>
 
-/** A day's code. The days from the 26th on are those of the month before. */
+/** The code of a day. A row's days from the 26th on belong to the previous month. */
 export const codeOf = (row: Partial<MonthRow>, day: string) => row[`time_${Number(day.slice(-2))}`]
 
-/** What every summary shows; the service names further ones. */
-export const usualLabels = ['出勤天', '月工时', '加班工时']
+/** The labels that every summary shows. The service adds others. */
+export const defaultLabels = ['出勤天', '月工时', '加班工时']
 
 export const summaryOf = (labels: readonly string[], row: Partial<MonthRow>): Fact[] =>
   labels.map(label => [label, row[allFields[label] ?? '']])
 
 const DAY = 86_400_000
 
-/** Whether an arrow may lead there: into the past, and so many months back at most. */
+/** Whether the calendar can show a month: it has begun, less than `befLimMonth` × 30 days ago. */
 export function isViewable({ year, month }: Month, now = Date.now(), befLimMonth = 12): boolean {
-  const gone = now - new Date(year, month - 1, 1).getTime()
-  return gone > 0 && gone < 30 * befLimMonth * DAY
+  const age = now - new Date(year, month - 1, 1).getTime()
+  return age > 0 && age < 30 * befLimMonth * DAY
 }
 
 /** The field behind each label. Some labels share one. */
 const allFields: Record<string, string> = {
-  /* Whose month it is */
+  /* Month and employee */
   考勤月: 'attendanceMonth', 考勤组织: 'hrOrgUnit', 部门: 'adminOrg', 员工编号: 'empNumber', 姓名: 'empName', 岗位: 'positionname',
   /* Kinds of attendance */
   带班: 'typexl_db', 实作: 'typexl_sz', '带班+2': 'typexl_db2', 艺: 'typexl_y', 疗养: 'typexl_ly', 公派: 'typexl_gp', 公派半天: 'typexl_gpbt',

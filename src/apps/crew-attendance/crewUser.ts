@@ -11,14 +11,14 @@ export interface CrewUser {
   employeeId?: string
 }
 
-/** Who uses the mini-app: the staff app hands it over at launch. */
+/** The user of the mini-app, from the launch text. */
 export const crew = reactive({
   user: {} as CrewUser,
-  /** Absent when none were handed over. */
+  /** Undefined if the launch text has none. */
   permissions: undefined as string[] | undefined
 })
 
-/** Whether the user holds one of the posts. */
+/** Whether the user has one of the posts. */
 export const hasPermissions = (posts: string[]): boolean => posts.includes(crew.user.userPost ?? '')
 
 export function formatUser({ userName, userId, postName, employeeId }: UserInfo): CrewUser {
@@ -26,10 +26,10 @@ export function formatUser({ userName, userId, postName, employeeId }: UserInfo)
   return { userName, userId, userPost: postName, employeeId }
 }
 
-/** Both may come as their JSON texts. */
-const whole = <T>(value: unknown) => (typeof value === 'string' ? fromJson<T>(value) : (value as T))
+/** The launch text contains the user and the permissions as records or as JSON texts. */
+const parseIfText = <T>(value: unknown) => (typeof value === 'string' ? fromJson<T>(value) : (value as T))
 
-export function takeOver({ user, permissions }: LaunchArguments): void {
-  if (user) crew.user = formatUser(whole(user))
-  if (permissions) crew.permissions = whole(permissions)
+export function setCrew({ user, permissions }: LaunchArguments): void {
+  if (user) crew.user = formatUser(parseIfText(user))
+  if (permissions) crew.permissions = parseIfText(permissions)
 }

@@ -1,4 +1,4 @@
-/** The records by their days; of several for one day the first counts, and one without a day stands nowhere. */
+/** Returns the records by day. If a day has several, the first counts; records without a day are left out. */
 export function byDay<Day>(records: readonly Day[], momentOf: (record: Day) => string | null | undefined): Record<string, Day> {
   const days: Record<string, Day> = {}
   for (const record of records) {

@@ -3,13 +3,13 @@ import type { CrewUser } from './crewUser'
 import type { StoredSignIn, TeamSignForm } from './signIn'
 import type { Shift } from './shifts'
 
-/** Where a crew works, and from when on. */
+/** The routings of a crew's trip, and its first day. */
 export interface Trip {
   routings?: string[] | null
   startDate?: string | null
 }
 
-/** A month and whose it is. */
+/** The month and the employee of a confirmation. */
 interface Confirmation {
   /** "2024-05" */
   month: string
@@ -25,11 +25,11 @@ interface MonthQuery {
   date: string
 }
 
-/** Lists that come as their JSON text are of the type `string` here. */
+/** Replies of the type `string` are lists as JSON texts. */
 export const endpoints = {
   crewTypePostNameQuery: post<void, { postName: string }[]>('hr-manager/staffSign/crewTypePostNameQuery'),
   obtainRouting: post<{ pqCode: string }, Trip>('hr-manager/staffSign/obtainRouting'),
-  // It is asked several times before the user is told.
+  // Silent, because it is sent several times before the user is told of a failure.
   obtainRoutingByERP: get<{ routing: string }, Trip>('hr-manager/staffSign/obtainRoutingByERP', { silent: true }),
   saveSignInfo: post<TeamSignForm>('hr-manager/staffSign/saveSignInfo'),
   querySignInfo: post<{ startDate: string }, StoredSignIn | null>('hr-manager/staffSign/querySignInfo'),

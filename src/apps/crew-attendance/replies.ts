@@ -1,4 +1,4 @@
 import { fromJson } from '@/common/utils/json'
 
-/** Some services put their list into a text; an empty one means none. */
-export const listIn = <Item>(text: string | null | undefined): Item[] => (text ? fromJson<Item[] | null>(text) ?? [] : [])
+/** Parses a list that the service sends as a JSON text. An empty text is an empty list. */
+export const parseList = <Item>(text: string | null | undefined): Item[] => (text ? fromJson<Item[] | null>(text) ?? [] : [])

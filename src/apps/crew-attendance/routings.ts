@@ -7,8 +7,8 @@ const TRIES = 3
 const words = { refused: '网络异常', status: '网络异常', broken: '网络异常，请稍后重试！' }
 
 /**
- * The routings that a text finds. The service behind it often answers nothing, or refuses, before it finds them: it is
- * asked again with what is typed by then. Where no answer came at all, that would only keep the user waiting.
+ * Finds the routings for the typed text. The first replies are often empty or errors, so the search is repeated, with
+ * the text typed by then. It is not repeated if there was no reply at all: that would only keep the user waiting.
  */
 export async function findRoutings(typed: () => string): Promise<Trip | undefined> {
   for (let attempt = 1; ; attempt++) {

@@ -1,4 +1,4 @@
 import { scannedText } from '@/common/utils/scm'
 
-/** The crews' codes, and those on board, are read from the camera alone. */
-export const scanned = () => scannedText({ onlyFromCamera: true, scanType: ['qrCode'] })
+/** Scans a crew member's code or one on the train, only with the camera. */
+export const scanCode = () => scannedText({ onlyFromCamera: true, scanType: ['qrCode'] })

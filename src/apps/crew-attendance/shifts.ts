@@ -1,12 +1,12 @@
-/** A day's shift of a crew member, as the service tells it. */
+/** A crew member's shift on a day, as the service sends it. */
 export interface Shift {
   /** "2024-05-01 00:00:00" */
   attenddate?: string | null
-  /** Absent where nobody leads it, such as on a day off. */
+  /** Missing if the shift has no leader, for example on a day off. */
   scheduleshiftid?: number | string | null
-  /** What it is called. */
+  /** The name of the shift. */
   shiftnumber?: string | null
-  /** Who leads it. */
+  /** The leader's number and name. */
   lbnumber?: string | null
   lbname?: string | null
 }

@@ -3,23 +3,23 @@ import { fromJson } from '@/common/utils/json'
 import { insist, type Checks } from '@/composables/checks'
 import type { CrewUser } from './crewUser'
 
-/** The crew's sign-in for one trip, as it is filled in and sent. */
+/** The form that signs in a crew for one trip. */
 export interface TeamSignForm {
   staffSignBaseVo: {
-    /** The address of the crew's photo. */
+    /** The URL of the crew's photo. */
     photoPath: string
     routing: string
-    /** Comes with the routing. */
+    /** Set together with the routing. */
     startDate: string
     /** When the form was opened. */
     signTime: string
     remarks: string
   }
-  /** Whoever fills it in comes first. */
+  /** The user who fills in the form comes first. */
   staffSignDetailVos: CrewUser[]
 }
 
-/** A sign-in as the service tells it. */
+/** A sign-in, as the service sends it. */
 export interface StoredSignIn {
   staffSignInfo?: Partial<TeamSignForm['staffSignBaseVo']> | null
   staffSignDetailedInfos?: CrewUser[] | null
@@ -34,20 +34,20 @@ export const remarks = ['前联', '后联', '大编', '小编']
 
 /* ---- the members ---- */
 
-/** What a member's phone shows to the one that signs the crew in. */
+/** The content of the QR code on a member's phone. */
 interface PersonalSignInCode extends CrewUser {
-  /** When it was made. It holds for that day. */
+  /** When the code was made. It is valid on that day. */
   date: number
 }
 
-/** The order of the fields is part of it: other phones read it. */
+/** Keep the order of the fields: other phones read this text. */
 export function signInCode({ userName, userId, userPost, employeeId }: CrewUser): string {
   return JSON.stringify({ date: Date.now(), userName, userId, userPost, employeeId } satisfies PersonalSignInCode)
 }
 
-const MOST_MEMBERS = 16
+const MAX_MEMBERS = 16
 
-function codeIn(text: string): Partial<PersonalSignInCode> {
+function parseCode(text: string): Partial<PersonalSignInCode> {
   try {
     return fromJson<Partial<PersonalSignInCode> | null>(text) ?? {}
   } catch {
@@ -55,23 +55,23 @@ function codeIn(text: string): Partial<PersonalSignInCode> {
   }
 }
 
-/** Whose code was scanned. Stops with the reason for which they can't join the members. */
+/** Returns the member whose code was scanned. Throws the reason if they can't be added. */
 export function memberOf(text: string, members: readonly CrewUser[]): CrewUser {
-  const { date, userName, userId, userPost, employeeId } = codeIn(text)
+  const { date, userName, userId, userPost, employeeId } = parseCode(text)
   insist([
     [date && userName && userId, '扫描的二维码不正确'],
     [!members.some(member => member.userId === userId), `${userName}已添加`],
-    [members.length < MOST_MEMBERS, `最多添加${MOST_MEMBERS}个员工`],
+    [members.length < MAX_MEMBERS, `最多添加${MAX_MEMBERS}个员工`],
     [time.timestampToDate_ymd(date) === time.getCurrentDate(), '二维码已过期，请刷新二维码']
   ])
   return { userName, userId, userPost, employeeId }
 }
 
-/** By which a member's row is known: 5 and "5" are two people. */
-export const rowOf = ({ userId }: CrewUser): string => `member ${JSON.stringify(userId)}`
+/** Identifies a member's row. The ids 5 and "5" are different people. */
+export const rowName = ({ userId }: CrewUser): string => `member ${JSON.stringify(userId)}`
 
-/** Everybody works at a post, and nobody signs in as an attendant. */
+/** Every member needs a post, and it can't be 服务员. */
 export const postChecks = (members: readonly CrewUser[]): Checks => members.flatMap(member => [
-  [member.userPost, `${member.userName}没有选择岗位`, rowOf(member)],
-  [member.userPost !== '服务员', `${member.userName}需选择 非服务员岗位`, rowOf(member)]
+  [member.userPost, `${member.userName}没有选择岗位`, rowName(member)],
+  [member.userPost !== '服务员', `${member.userName}需选择 非服务员岗位`, rowName(member)]
 ])

@@ -2,7 +2,7 @@ import { toast } from '@/platform/feedback'
 import { usePage } from '@/platform/page'
 import type { CrewUser } from './crewUser'
 
-/** Whether the user can sign in at all. Without a staff number the page says so, and closes. */
+/** Whether the user has a staff number. If not, shows a message and closes the page. */
 export function useStaffNumber({ employeeId }: CrewUser): boolean {
   const page = usePage()
   if (employeeId) return true

@@ -35,7 +35,7 @@ export default {
     const { token, environment, sceneParams } = text ? readLaunch(text) : { token: '', environment: '' }
     storage.setStorageDataSync(TOKEN_KEY, token)
     storage.setStorageDataSync('environment', environment)
-    // The shop's code; the entry page asks for a scan without one.
+    // The scanned code of a shop. Without one, the first page asks the user to scan again.
     storage.setStorageDataSync('qrCode', tools.urlParmasToObj(sceneParams).qrCode)
   },
   pages: [

@@ -14,7 +14,7 @@ export interface Station {
 export type BoundShop = Omit<Shop, 'id'> & { stationName: string; branchCompanyName: string }
 
 export const endpoints = {
-  /** 0 for a code that is bound to a shop. */
+  /** Returns 0 if the code is bound to a shop. */
   checkQrCode: post<{ qrCode: string }, number>('/misc-service/qrcodeInfo/checkQrCode/b'),
   getDictDataByDictType: post<{ dictType: string }, Station[]>('/misc-service/sys-dict-data/getDictDataByDictType/b'),
   getShopList: post<{ pageNum: number; pageSize: number; station: string }, { list: Shop[] }>('/misc-service/shopInfo/getShopList/b'),

@@ -11,7 +11,7 @@ export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
 export const { requirePermission, hasPermission, fetchMissing } = permissionCheck({ fetch: centreRights($http.getInfo, keepUser), patience: 3000 })
 
-/** The train service tells a success by its code on some screens and by this field on others. */
+/** For screens that judge a reply by its field `success`. The others judge it by its code. */
 export const bySuccess = replyReader(({ success }) => success === true)
 
 export default {

@@ -1,13 +1,13 @@
 import { namesOperator, readTrainCode } from '@/utils/trainCode'
 import type { PrintedCode } from './endpoints'
 
-/** Who knows the train set of a scanned code, and what to ask with. */
+/** The request that finds the train set of a scanned code. */
 export interface Lookup {
   call: 'getTrainByPqCode' | 'getTrainInfoByGtCode' | 'getTrainInfoByPqCode'
   sent: PrintedCode
 }
 
-/** Besides the present codes there are former ones in two forms. Any other text says nothing. */
+/** Besides the current codes there are two kinds of old ones. Returns undefined for any other text. */
 export function lookupOf(text: string): Lookup | undefined {
   if (text.includes('CHN') && namesOperator(text)) {
     return { call: 'getTrainByPqCode', sent: { pqCode: readTrainCode(text).qrCode } }
@@ -17,7 +17,7 @@ export function lookupOf(text: string): Lookup | undefined {
   return { call: 'getTrainInfoByPqCode', sent: { pqCode: text.slice(text.lastIndexOf('/') + 1) } }
 }
 
-/** Empty where the address does not name it. */
+/** Returns an empty text if the address has no such parameter. */
 function getQueryVariable(address: string, name: string): string {
   const pairs = (address.split('?')[1] ?? '').split('&').map(pair => pair.split('='))
   return pairs.find(([known]) => known === name)?.[1] ?? ''

@@ -9,11 +9,11 @@ export interface TrainSet {
   bottomNo: string
 }
 export interface Boarding extends TrainSet {
-  /** "FORCE" puts those off who have registered before. */
+  /** "FORCE" removes the users who have registered before. */
   boardingType: 'FORCE' | 'JOIN'
 }
 
-/** A printed code of the present kind, or of one of the former ones. */
+/** A printed code, current or old. */
 export interface PrintedCode {
   pqCode?: string
   gtCode?: string
@@ -24,7 +24,7 @@ interface CodePlace {
 }
 
 export const endpoints = {
-  // The screens tell a failure themselves, since most of them wait for the user's rights.
+  // Silent, because the screens show the failure: most of them wait for the permissions.
   getInfo: get<void, SignedIn>('/usercenter/kelpie/getInfo', { token: true, fields: { appPath: 'profitIntegration' }, silent: true }),
 
   getTrainByPqCode: post<PrintedCode, CodePlace>('/orderingfood/pqcode/getTrainByPqCode'),
@@ -39,7 +39,7 @@ export const endpoints = {
   purserUnbindBottomNo: post<TrainSet>('/profitIntegration/passengerServer/purserUnbindBottomNo'),
   trainMemberUnboarding: post<TrainSet>('/profitIntegration/passengerServer/trainMemberUnboarding'),
 
-  /** Turns a service on that is off, and off that is on. */
+  /** Toggles a service. */
   operatorPassengerService: post<{ serviceType: number }>('/profitIntegration/passengerServer/operatorPassengerService'),
 
   queryEveryOrderStatusNum: post<TrainSet, OrderNumbers>('/profitIntegration/passengerServer/queryEveryOrderStatusNum'),

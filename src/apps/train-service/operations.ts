@@ -6,7 +6,7 @@ import { $http, bySuccess, requirePermission } from './app'
 import type { OperateType } from './orders'
 import { PERMISSIONS } from './permissions'
 
-const isSure = async () =>
+const confirmClosing = async () =>
   (await dialog({ title: '关闭订单', content: '是否关闭此次服务申请订单\n关闭后将无法撤销操作' })) === 'confirm'
 
 /** Takes, finishes and closes orders, one at a time. */
@@ -15,14 +15,14 @@ export function useOrderOperations() {
   const operateOrder = (orderId: string, operateType: OperateType, shown: Reloadable) => take(orderId, shown, {
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
-      if (operateType === 'CLOSE_ORDER' && !await isSure()) return false
+      if (operateType === 'CLOSE_ORDER' && !await confirmClosing()) return false
       await requirePermission(PERMISSIONS.operateOrder)
     },
     async send() {
       try {
         await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' })
       } catch (error) {
-        // A colleague may have been quicker.
+        // Reload the order: a colleague may have changed it first.
         if (!isUnanswered(error)) void shown.reload()
         throw error
       }

@@ -9,13 +9,13 @@ it.each([
   ['HAVE_FINISHED', '已完成', [], [], ['接单人员', '申请日期', '接单日期', '完成时间']],
   ['HAVE_CLOSED', '已关闭', [], [], ['接单人员', '申请日期', '接单日期', '关闭人员', '关闭时间']],
   ['LOCKED', 'LOCKED', [], [], ['接单人员', '申请日期', '接单日期']]
-])('an order in the state %s reads %s, and offers and tells what fits it', (orderStatus, text, inList, inDetail, told) => {
+])('an order in the state %s is shown as %s, with its buttons and history', (orderStatus, text, inList, inDetail, told) => {
   const filled = { orderId: 'FW1', orderStatus, takeBy: '蒋雨桐', orderTakingTime: '08:01', finishTime: '08:02', closeBy: '高建军', closedTime: '08:02' }
   expect([stateOf(filled).text, labels(orderStatus, 'list'), labels(orderStatus, 'detail')]).toEqual([text, inList, inDetail])
   expect(historyOf(filled).map(([label]) => label)).toEqual(told)
 })
 
-test('an order that was closed by nobody still tells when', () => {
+test('an order closed by an unknown person still shows the time', () => {
   expect(historyOf({ orderId: 'FW1', orderStatus: 'HAVE_CLOSED', createTime: '08:00', closedTime: '08:02' })).toEqual([['申请日期', '08:00'], ['关闭时间', '08:02']])
 })
 
@@ -25,16 +25,16 @@ it.each([
   ['&#55357;&#56911;', '🙏'],
   ['&#1114111;&#1114112;', '\u{10ffff}&#1114112;'],
   [null, '']
-])('the remark %s reads %s', (remark, text) => {
+])('the remark %s is shown as %s', (remark, text) => {
   expect(entitiesToUtf16(remark)).toBe(text)
 })
 
-test('what a passenger sent is read as far as it can be', () => {
+test('a passenger\'s name and photos may be invalid or missing', () => {
   expect(['%E8%B0%AD%E4%B8%BD', '100%', null].map(nameUrlDecode)).toEqual(['谭丽', '100%', ''])
   expect([photosOf({ photos: '/1,/2' }), photosOf({ photos: '' }), photosOf({})]).toEqual([['/1', '/2'], [], []])
 })
 
 it.each([['0', '打扫卫生', true], [0, '打扫卫生', true], [1, '垃圾清理', true], [2, '升舱服务', false], ['4', undefined, false], ['', undefined, false], [null, undefined, false]])(
-  'the service %j reads %s', (serviceType, label, hasPlace) => {
+  'the service %j is shown as %s', (serviceType, label, hasPlace) => {
     expect([serviceOf({ serviceType })?.label, isCleaning({ serviceType })]).toEqual([label, hasPlace])
   })

@@ -3,22 +3,22 @@ import type { Fact } from '@/components/facts'
 import { bin, broom, history, hourglass, paperClosed, paperDone, seatUp, ticket } from '@/components/icons'
 import type { State } from '@/components/Tag.vue'
 
-/** What a passenger has asked for from his seat. */
+/** A service that a passenger has ordered from their seat. */
 export interface ServiceOrder {
   orderId: string
   /** One of `orderTypes`. */
   orderStatus: string
-  /** 0 to 3, mostly as text: its place in `serviceTypes`. */
+  /** The index in `serviceTypes`, usually as text. */
   serviceType?: string | number | null
   coachNo?: string | null
   seatNo?: string | null
   /** Where to clean. */
   cleanLocation?: string | null
-  /** Encoded as in an address. */
+  /** URL-encoded. */
   contactName?: string | null
   phone?: string | null
   remark?: string | null
-  /** Addresses of pictures, joined by ",". */
+  /** Picture URLs, separated by ",". */
   photos?: string | null
   createTime?: string | null
   takeBy?: string | null
@@ -42,15 +42,15 @@ export const serviceTypes = [
   { label: '升舱服务', icon: seatUp },
   { label: '补票服务', icon: ticket }
 ]
-/** Whether it is for one of these services, named by their places. */
+/** Whether the order is for one of these services, given by their indexes in `serviceTypes`. */
 export const isFor = ({ serviceType }: Pick<ServiceOrder, 'serviceType'>, ...types: number[]): boolean =>
   types.some(type => sameCode(serviceType, type))
 export const serviceOf = (order: Pick<ServiceOrder, 'serviceType'>) => serviceTypes.find((_, type) => isFor(order, type))
 
-/** Cleaning and rubbish have a place; for the others the passenger himself is needed. */
+/** Orders for cleaning and rubbish have a place. The others need the passenger. */
 export const isCleaning = (order: Pick<ServiceOrder, 'serviceType'>): boolean => isFor(order, 0, 1)
 
-/* ---- how far it is ---- */
+/* ---- states ---- */
 
 export type OperateType = 'TAKE_ORDER' | 'FINISH_ORDER' | 'CLOSE_ORDER'
 export interface Operation {
@@ -63,34 +63,34 @@ interface OrderType {
   label: string
   tone: State['tone']
   icon: string
-  counted: keyof OrderNumbers
-  /** What comes next. */
+  countField: keyof OrderNumbers
+  /** The next step. */
   step?: Operation
 }
 
 /** In the order of the tabs. */
 export const orderTypes: OrderType[] = [
-  { value: 'WAIT_TAKE_ORDER', label: '待接单', tone: 'bad', icon: hourglass, counted: 'waitTakeOrderNum', step: { operateType: 'TAKE_ORDER', label: '确认接单' } },
-  { value: 'HAVE_ORDER', label: '已接单', tone: 'bad', icon: history, counted: 'haveOrderNum', step: { operateType: 'FINISH_ORDER', label: '确认完成' } },
-  { value: 'HAVE_FINISHED', label: '已完成', tone: 'good', icon: paperDone, counted: 'haveFinishedNum' },
-  { value: 'HAVE_CLOSED', label: '已关闭', tone: 'plain', icon: paperClosed, counted: 'haveClosedNum' }
+  { value: 'WAIT_TAKE_ORDER', label: '待接单', tone: 'bad', icon: hourglass, countField: 'waitTakeOrderNum', step: { operateType: 'TAKE_ORDER', label: '确认接单' } },
+  { value: 'HAVE_ORDER', label: '已接单', tone: 'bad', icon: history, countField: 'haveOrderNum', step: { operateType: 'FINISH_ORDER', label: '确认完成' } },
+  { value: 'HAVE_FINISHED', label: '已完成', tone: 'good', icon: paperDone, countField: 'haveFinishedNum' },
+  { value: 'HAVE_CLOSED', label: '已关闭', tone: 'plain', icon: paperClosed, countField: 'haveClosedNum' }
 ]
 const typeOf = ({ orderStatus }: Pick<ServiceOrder, 'orderStatus'>) => orderTypes.find(({ value }) => value === orderStatus)
 
-/** A state that is not known here reads as it comes. */
+/** Unknown states are shown as the service sends them. */
 export const stateOf = (order: Pick<ServiceOrder, 'orderStatus'>): State =>
   ({ text: typeOf(order)?.label ?? order.orderStatus, tone: typeOf(order)?.tone })
 
-const closing: Operation = { operateType: 'CLOSE_ORDER', label: '关闭订单' }
+const closeOperation: Operation = { operateType: 'CLOSE_ORDER', label: '关闭订单' }
 
-/** What the crew can do with it, the main step last. Once taken, it is closed from the list alone. */
+/** What the crew can do with an order, the main step last. Once taken, an order can be closed only in the list. */
 export function operationsOf(order: Pick<ServiceOrder, 'orderStatus'>, place: 'list' | 'detail'): Operation[] {
   const step = typeOf(order)?.step
   if (!step) return []
-  return place === 'list' || step.operateType === 'TAKE_ORDER' ? [closing, step] : [step]
+  return place === 'list' || step.operateType === 'TAKE_ORDER' ? [closeOperation, step] : [step]
 }
 
-/** Who has dealt with it, and when. */
+/** Who has handled the order, and when. */
 export function historyOf({ orderStatus, ...order }: ServiceOrder): Fact[] {
   const isTaken = orderStatus !== 'WAIT_TAKE_ORDER'
   const isClosed = orderStatus === 'HAVE_CLOSED'
@@ -105,9 +105,9 @@ export function historyOf({ orderStatus, ...order }: ServiceOrder): Fact[] {
   return facts.flatMap(([applies, ...fact]) => (applies ? [fact] : []))
 }
 
-/* ---- how it reads ---- */
+/* ---- texts ---- */
 
-/** The passenger's name; one that is not encoded reads as it comes. */
+/** Decodes the passenger's name. A name that isn't encoded stays as it is. */
 export function nameUrlDecode(name: string | null | undefined): string {
   try {
     return decodeURIComponent(name ?? '')
@@ -122,4 +122,4 @@ export const entitiesToUtf16 = (text: string | null | undefined): string =>
 
 export const photosOf = ({ photos }: Pick<ServiceOrder, 'photos'>): string[] => photos?.split(',').filter(Boolean) ?? []
 
-export const words = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ')
+export const joinWords = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' ')

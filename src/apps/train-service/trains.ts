@@ -1,18 +1,18 @@
 import type { Fact } from '@/components/facts'
 import { time } from '@/common/utils/dates'
 
-/** What a user is registered on. */
+/** The train set that a user is registered on. */
 export interface Binding {
-  /** 0 for nothing. */
+  /** 0 if there is none. */
   isBind: number | string
   bindBottomNo?: string | null
   trainServiceList?: ServiceState[] | null
 }
 
 export interface ServiceState {
-  /** Its place in `serviceTypes`. */
+  /** The index in `serviceTypes`. */
   serviceType: number
-  /** 1 while passengers can call for it. */
+  /** 1 if passengers can order it. */
   serviceStatus: number | string
 }
 
@@ -39,7 +39,7 @@ export interface RunningTrain extends Train {
 
 export interface Trains {
   runningTrain?: RunningTrain | null
-  /** All of the train set's day. */
+  /** All trains that the train set runs on the day. */
   allTrainList?: Train[] | null
 }
 

@@ -2,12 +2,12 @@ import { onBack } from '@/platform/page'
 import { exit } from '@/platform/pages'
 import { $storage } from './app'
 
-/** From the screens that the scanned code leads to there is no way back but out: the next scan starts anew. */
-export function useWayOut(): void {
+/** Going back closes the mini-app and deletes the scanned code, so that the next scan starts from scratch. */
+export function useExitOnBack(): void {
   onBack(async () => {
     const qrCode = $storage.getStorageDataSync('qrCode')
     $storage.removeStorageDataSync('qrCode')
-    // Whoever can't leave goes on with it.
+    // If the mini-app can't be closed, the user still needs the code.
     if (!await exit()) $storage.setStorageDataSync('qrCode', qrCode)
     return false
   })
