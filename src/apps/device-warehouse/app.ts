@@ -16,12 +16,12 @@ import { endpoints } from './endpoints'
 export { toast as $toast } from '@/platform/feedback'
 export { warehouseStore as $store } from './store'
 
-/** True only when the user has confirmed. */
+/** Asks a question. True only if the user confirms. */
 export const $confirm = async (content: string): Promise<boolean> => (await dialog({ title: '提示', content })) === 'confirm'
-/** Tells of a success, until the user has read it. */
+/** Shows a success until the user closes it. */
 export const $done = (content: string): Promise<DialogAnswer> => dialog({ title: '提示', content, showCancel: false, icon: 'success' })
 
-/** Inside the staff app, whose user is the warehouse; else the warehouse signs in itself. */
+/** Inside the staff app, the user's account is the warehouse. Otherwise the warehouse signs in on the login page. */
 export const isInKelpie = !warehouseAlone
 
 export const client = createClient({
@@ -33,14 +33,14 @@ export const client = createClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 
-/** The staff app's account of a warehouse is the warehouse: its login name is the code. */
+/** The staff app's account of a warehouse. Its login name is the warehouse's code. */
 interface WarehouseAccount {
   userId: number | string
   userLoginName: string
   userName: string
 }
 
-function takeOver(text: string | undefined): void {
+function signInFromLaunch(text: string | undefined): void {
   log.write('App handle ====', text)
   const launched = readLaunch(text)
   const { environment = '', token, user } = launched
@@ -50,14 +50,14 @@ function takeOver(text: string | undefined): void {
   env.init()
   log.write('App handle token ====', token)
   const account = parsed(user as string) as WarehouseAccount | null | undefined
-  // The warehouse's own login page opens.
+  // Without an account, the login page opens.
   if (!token || typeof account !== 'object') return
   warehouseStore.data = { id: account?.userId ?? 0, code: account?.userLoginName ?? 0, name: account?.userName ?? 0, token }
   warehouseStore.hasLogin = true
   log.write('App handle dt ====', warehouseStore.data)
 }
 
-/** Home and login page see to it themselves. Behind them, nothing is asked for nobody. */
+/** For pages that need a login. The home page checks it itself. */
 const allowed = () => warehouseStore.hasLogin
 
 export default {
@@ -67,7 +67,7 @@ export default {
     warehouseStore.version = warehouseVersion
     warehouseStore.versionName = env.get()
     void upgrade()
-    if (isInKelpie) takeOver(text)
+    if (isInKelpie) signInFromLaunch(text)
   },
   deliver: parsedRecords,
   pages: [

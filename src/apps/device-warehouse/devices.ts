@@ -1,7 +1,7 @@
 import type { Fact } from '@/components/facts'
 import type { State } from '@/components/Tag.vue'
 
-/** Of what type a device is. */
+/** A type of device. */
 export interface InspItemInfo {
   itemId?: number | string
   itemName?: string | null
@@ -11,7 +11,7 @@ export interface InspItemInfo {
   itemImage?: string | null
 }
 
-/** What the plate of a microwave oven says. */
+/** The rating plate of a microwave oven. */
 export interface RatingPlate {
   ratedVoltageFrequency?: string | null
   ratedInputPower?: string | null
@@ -21,7 +21,7 @@ export interface RatingPlate {
   productCode?: string | null
 }
 
-/** A device. Its type comes as a record of its own, or flat among the other fields. */
+/** A device. Some replies have its type as a record, others among the device's own fields. */
 export interface InspEquipInfo extends RatingPlate {
   equipId?: number | string
   equipCode?: string | null
@@ -29,14 +29,14 @@ export interface InspEquipInfo extends RatingPlate {
   equipState?: number | string | null
   storageCode?: string | null
   storageName?: string | null
-  /** Where it went. */
+  /** The warehouse that it went to. */
   markStorageName?: string | null
   /** A month or a day, or "无". */
   productionDate?: string | null
   otherProductionDate?: string | null
-  /** Stored paths, joined by ",". */
+  /** Paths of pictures, separated by ",". */
   productionDateImg?: string | null
-  /** Where the same pictures can be seen. */
+  /** The URLs of the same pictures. */
   productionDateImgFullPath?: string | null
   manufacturerEquipId?: string | null
   productionYears?: number | string | null
@@ -47,7 +47,7 @@ export interface InspEquipInfo extends RatingPlate {
   modelNumber?: string | null
 }
 
-/** With its type as a record, however it came. */
+/** Returns the device with its type as a record. */
 export const withType = (device: InspEquipInfo): InspEquipInfo & { inspItemInfo: InspItemInfo } => ({
   ...device,
   inspItemInfo: device.inspItemInfo ?? { itemImage: device.image, itemName: device.itemName, itemClass: device.itemClass, modelNumbers: device.modelNumber }
@@ -59,11 +59,11 @@ export const modelOf = (device: InspEquipInfo): string => {
   return modelText(itemClass, modelNumbers)
 }
 
-/** What the service keeps where no date was picked. */
+/** What the service stores if no date was chosen. */
 export const UNPICKED = '选择'
 export const pickedDate = (date: string | null | undefined): string => (date === UNPICKED ? '' : date ?? '')
 
-/** The part of a device that ages by itself. */
+/** The part of a device that has a production date of its own. */
 export const partOf = ({ equipName, itemName, inspItemInfo }: InspEquipInfo): string =>
   [equipName, itemName, inspItemInfo?.itemName].includes('微波炉') ? '变压器' : '部件'
 
@@ -75,18 +75,18 @@ const states: Record<string, State> = {
   5: { text: '备用', tone: 'accent' },
   6: { text: '丢失', tone: 'warn' }
 }
-/** None for a state that has no name. */
+/** Undefined for an unknown state. */
 export const stateOf = (equipState: InspEquipInfo['equipState']): State | undefined => states[String(equipState)]
 
 type AgeBand = 'new' | 'aging' | 'old'
-/** How near a device is to its end, by its whole years; none where nobody knows. */
+/** How old a device is, by its years. Undefined if its age is unknown. */
 export function ageBand(years: InspEquipInfo['productionYears']): AgeBand | undefined {
   const age = parseFloat(String(years))
   if (!(age >= 0)) return undefined
   return age > 8 ? 'old' : age >= 7 ? 'aging' : 'new'
 }
 
-/** Nothing for a device without a plate. */
+/** Empty for a device without a rating plate. */
 export const ratingFacts = (plate: RatingPlate): Fact[] => plate.ratedVoltageFrequency
   ? [
       ['核定电压/频率', plate.ratedVoltageFrequency], ['核定输入功率', plate.ratedInputPower], ['微波输出功率', plate.ratedOutputPower],
@@ -94,7 +94,7 @@ export const ratingFacts = (plate: RatingPlate): Fact[] => plate.ratedVoltageFre
     ]
   : []
 
-/** Who has a device, and what it is. */
+/** The warehouse of a device, and its name, model and code. */
 export const deviceFacts = (device: InspEquipInfo): Fact[] => [
   ['仓库名称', device.storageName], ['仓库号', device.storageCode], ['设备名称', device.equipName],
   ['设备型号', modelOf(device)], ['设备二维码', device.equipCode]

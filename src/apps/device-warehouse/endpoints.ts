@@ -12,7 +12,7 @@ export interface Warehouse {
   name: string
 }
 
-/** How many devices there are of a type, by their state. */
+/** The number of devices of a type in each state. */
 export interface TypeCounts extends InspItemInfo, StateCounts {}
 export interface StateCounts {
   normal?: number | string | null
@@ -31,7 +31,7 @@ interface NewDevice extends OfWarehouse, OfDevice {
   itemId: Id
 }
 
-/** No path begins with "/": the base addresses end in one. */
+/** The paths don't begin with "/", because the base addresses end with one. */
 export const endpoints = {
   storageList: get<void, Warehouse[]>('api/manage/storage/list'),
   captcha: get<{ time: number }, unknown, { uuid?: string; img?: string }>('captcha/captchaImage', { fields: { type: 'math' } }),
@@ -44,9 +44,9 @@ export const endpoints = {
   updateCDH: get<OfDevice & { cdh: Id; dcUser: Id; equipState?: number }>('inspEquipInfo/update/cdh', { writes: true }),
   countEquipState: get<OfWarehouse, StateCounts>('inspEquipInfo/countEquipState'),
   inspItemInfoList: get<void, InspItemInfo[]>('inspItemInfo/list'),
-  /** A device of a known type. */
+  /** Registers a device of a known type. */
   addEq: post<NewDevice & { equipState: number }>('inspEquipInfo/addEq', { inQuery: true, form: true }),
-  /** A new device, with all that is known of it. Pictures are paths joined by ",". */
+  /** Registers a new device with all its data. Pictures are paths, separated by ",". */
   addNewEq: get<NewDevice & { equipImage: string; productionDate: string; productionDateImg: string; replaceTag?: string }>('inspEquipInfo/addEq', { form: true, writes: true }),
 
   countEquipItemMunState: get<OfWarehouse, TypeCounts[]>('inspEquipInfo/countEquipItemMunState'),
@@ -74,7 +74,7 @@ export const endpoints = {
   innerFix: post<Repair>('api/manage/innerFixV1')
 }
 
-/** Lists that the staff app itself keeps an eye on; the warehouse's code follows. */
+/** Lists that the staff app polls by itself. The warehouse's code is added at the end. */
 export const watchedLists = {
   listUrl: 'api/manage/storage/order/list?type=3&storageCode=',
   cd_listUrl: 'api/manage/remind/list?storageCode='

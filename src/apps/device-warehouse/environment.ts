@@ -3,24 +3,24 @@ import { log } from '@/platform/log'
 import { deviceStore } from '@/platform/store'
 
 /**
- * The device warehouse's environment. A saved name holds from the next `init` on, so that the base address
- * never changes under the feet of a running screen.
+ * The device warehouse's environment. A saved name takes effect with the next `init`, so that the base address
+ * never changes while a screen is open.
  */
 const DEFAULT = 'product'
-let head = warehouseAddresses[DEFAULT]!
+let baseAddress = warehouseAddresses[DEFAULT]!
 
-export const warehouseBase = (): string => head
+export const warehouseBase = (): string => baseAddress
 
 export const env = {
-  /** The name in force: production for an absent or unknown one. */
+  /** The name of the environment. If it is missing or unknown, production. */
   get(): string {
     const name = deviceStore.get('ENV') ?? ''
     return Object.keys(warehouseAddresses).includes(name) ? name : DEFAULT
   },
   init(): void {
-    head = warehouseAddresses[env.get()]!
-    log.write('init===', head)
+    baseAddress = warehouseAddresses[env.get()]!
+    log.write('init===', baseAddress)
   },
-  /** Keeps any name as it is. */
+  /** Stores any name without checking it. */
   save: (name: string): void => deviceStore.set('ENV', name)
 }

@@ -1,23 +1,23 @@
 import { expect, test, vi } from 'vitest'
-import { enciphered } from './cipher'
-import { inOrder } from './session'
+import { encryptPassword } from './cipher'
+import { lastFirst } from './session'
 
-test('a password goes out as the service deciphers it', () => {
-  expect(enciphered('Abc123!x', 'ABCDEFGHIJKLMNOPQRSTUVWX')).toBe('UJ19FJ9X9KHy+vJm37LdiQ==')
+test('a password is encrypted the way the service expects it', () => {
+  expect(encryptPassword('Abc123!x', 'ABCDEFGHIJKLMNOPQRSTUVWX')).toBe('UJ19FJ9X9KHy+vJm37LdiQ==')
 })
 
-test('the warehouse that signed in last is offered first', () => {
+test('the warehouse that signed in last comes first', () => {
   const [a, b, c, gone] = ['A', 'B', 'C', 'D'].map(name => ({ id: name, code: name, name })) as [never, never, never, never]
-  expect(inOrder([a, b, c])).toEqual([a, b, c])
-  expect(inOrder([a, b, c], b)).toEqual([b, a, c])
-  expect(inOrder([a, b], gone)).toEqual([gone, a, b])
+  expect(lastFirst([a, b, c])).toEqual([a, b, c])
+  expect(lastFirst([a, b, c], b)).toEqual([b, a, c])
+  expect(lastFirst([a, b], gone)).toEqual([gone, a, b])
 })
 
 test.each([
   ['inside the staff app', 'false', { user: '{"userLoginName":"W01"}' }, true],
   ['inside it without a user', 'false', { user: 'nobody' }, false],
   ['on its own', 'true', { user: '{"userLoginName":"W01"}' }, false]
-])('%s, the warehouse is signed in as it was handed over, or not at all', async (_, alone, launch, signedIn) => {
+])('%s, the warehouse is signed in only with the account from the launch text', async (_, alone, launch, signedIn) => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.stubEnv('APP_WAREHOUSE_ALONE', alone)
   vi.resetModules()
@@ -27,7 +27,7 @@ test.each([
   expect($store.hasLogin).toBe(signedIn)
 })
 
-test('a remembered login lets in nobody but the staff login with which it was made', async () => {
+test('a remembered login works only with the staff login that it was made with', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.stubEnv('APP_WAREHOUSE_ALONE', 'false')
   vi.resetModules()

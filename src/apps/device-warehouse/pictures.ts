@@ -5,7 +5,7 @@ import { usePictures, type Pictures, type PicturesOptions, type PictureService }
 import { client } from './app'
 import { every, isDone } from './replies'
 
-/** The service knows a photo by its path; it is shown at its address. */
+/** A stored photo. Forms send its `path`; `url` is for showing it. */
 export interface Photo {
   url: string
   path: string
@@ -13,7 +13,7 @@ export interface Photo {
 
 const LATER = '上传失败，请稍后重试'
 
-/** `failed`: what the user reads when the service has stored nothing and gives no reason. */
+/** `failed` is the message if the service has stored nothing and gives no reason. */
 const store = (failed: string, success: string): PictureService<Photo> => ({
   client,
   path: 'api/file/uploadMinIoForAll',
@@ -31,14 +31,14 @@ const store = (failed: string, success: string): PictureService<Photo> => ({
 export const usePhotos = (options: Omit<PicturesOptions<Photo>, 'service' | 'max'>, { failed = LATER, success = '上传成功' } = {}): Pictures<Photo> =>
   usePictures({ service: store(failed, success), max: 3, full: '最多上传3张照片', ...options })
 
-/** What the service is told of the photos. */
+/** The photos' paths as the service expects them. */
 export const pathsOf = (photos: Pictures<Photo>): string => photos.stored.map(({ path }) => path).join(',')
 
-/** One of a form's checks. */
+/** The check for the photos of a form. */
 export const photosCheck = (photos: Pictures<Photo>, row: string, missing?: string): Checks[number] =>
   photos.check({ missing, row, unfinished: photos.sending ? '请等待图片上传完成后再操作！' : undefined })
 
-/** Those of a record: their paths and their addresses, each joined by ",". */
+/** The photos of a stored record. Paths and addresses are separated by ",". */
 export function storedPhotos(paths: string | null | undefined, addresses: string | null | undefined): Photo[] {
   const urls = addresses?.split(',') ?? []
   return (paths ?? '').split(',').map((path, place) => ({ path, url: urls[place] || path })).filter(({ path }) => path)

@@ -3,7 +3,7 @@ import { log } from '@/platform/log'
 import { scanCode } from '@/platform/scan'
 import { strUrl } from './strUrl'
 
-/** The code of the device that is held before the camera. Without one the user reads why, and the caller gets nothing. */
+/** Scans the code of a device. If that fails, shows the reason and returns undefined. */
 export async function scanDevice(foreign = '扫码失败'): Promise<string | undefined> {
   try {
     const code = strUrl(await scanCode())

@@ -4,15 +4,15 @@ import { secretStore } from '@/platform/secrets'
 import { warehouseStore } from './store'
 import type { Warehouse } from './endpoints'
 
-/* The warehouse's own login, for when the staff app has not brought one. */
+/* The warehouse's own login, for use without an account from the staff app. */
 
-/** The warehouse that signed in last is offered first; its login is a secret of the phone. */
+/** Where the last warehouse is stored, and its login among the phone's secrets. */
 const LAST = 'storage_key'
 const LOGIN = 'password'
 
 export const lastWarehouse = (): Warehouse | undefined => storage.getStorageDataSync<Warehouse>(LAST)
 
-/** It belongs to the staff login with which it was made: another one has emptied the device, and nobody is let in. */
+/** Returns the stored login. Another staff login has deleted the stored warehouse, and then the stored login is deleted too. */
 export async function rememberedLogin(): Promise<string | null> {
   if (lastWarehouse()) return secretStore.get(LOGIN)
   await secretStore.remove(LOGIN)
@@ -21,7 +21,7 @@ export async function rememberedLogin(): Promise<string | null> {
 
 export function signIn({ id, code, name }: Warehouse, token: string): void {
   keepSecret(token)
-  Object.assign(warehouseStore, { data: { id, code, name, token }, hasLogin: true, byItself: true })
+  Object.assign(warehouseStore, { data: { id, code, name, token }, hasLogin: true, hasOwnLogin: true })
 }
 
 export async function remember(warehouse: Warehouse, token: string): Promise<void> {
@@ -30,12 +30,12 @@ export async function remember(warehouse: Warehouse, token: string): Promise<voi
 }
 
 export async function signOut(): Promise<void> {
-  Object.assign(warehouseStore, { data: {}, hasLogin: false, byItself: false })
+  Object.assign(warehouseStore, { data: {}, hasLogin: false, hasOwnLogin: false })
   await secretStore.remove(LOGIN)
 }
 
-/** The last warehouse first, even when the service no longer knows it; then the others as they come. */
-export function inOrder(warehouses: readonly Warehouse[], last?: Warehouse): Warehouse[] {
+/** Puts the last warehouse first, even if the service no longer has it. */
+export function lastFirst(warehouses: readonly Warehouse[], last?: Warehouse): Warehouse[] {
   if (!last) return [...warehouses]
   const known = warehouses.findIndex(({ name }) => name === last.name)
   return [last, ...warehouses.filter((_, place) => place !== known)]

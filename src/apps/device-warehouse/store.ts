@@ -1,12 +1,12 @@
 import { reactive } from 'vue'
 
-/** The login of the device warehouse: its account is the warehouse itself. */
+/** The signed-in warehouse. */
 export const warehouseStore = reactive({
   hasLogin: false,
-  /** The warehouse has signed in by itself, not the staff app for it: so it can sign out. */
-  byItself: false,
+  /** The warehouse has signed in on the login page, not through the staff app, so it can sign out. */
+  hasOwnLogin: false,
   data: {} as { id?: number | string; code?: number | string; name?: number | string; token?: string },
   version: '',
-  /** The environment in force when the mini-app started. */
+  /** The environment in which the mini-app has started. */
   versionName: ''
 })

@@ -10,6 +10,6 @@ test.each([
   ['https://equip.example/e?PQCODE=P1', false],
   ['https://QUORRO.example/d/AB12', false],
   ['6901234567892', false]
-])('%s carries %s', (text, code) => {
+])('the code in %s is %s', (text, code) => {
   expect(strUrl(text)).toBe(code)
 })

@@ -14,7 +14,7 @@ test.each([
   expect(outcomeOf({ code, msg })).toBe(outcome)
 })
 
-test('rates are whole, and states name what opens their task', () => {
+test('rates are whole numbers, and each state has its button', () => {
   expect([66.7, '66.7%', 100, null].map(wholeRate)).toEqual([66, 66, 100, 0])
   expect([0, '1', 2, 3, null].map(taskAction)).toEqual(['16点开始', '盘查', '查看', '查看', '查看'])
 })

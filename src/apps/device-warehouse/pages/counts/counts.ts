@@ -3,33 +3,33 @@ import { sameCode } from '@/common/utils/codes'
 import type { InspEquipInfo } from '../../devices'
 import { isDone } from '../../replies'
 
-/** A day's count of the stock. */
+/** The stocktaking of one day. */
 export interface CountTask {
   jl_date: string
   local_date?: string | null
   check_count?: number | null
   /** Percent. */
   checked_rate?: number | string | null
-  /** The service opens and closes it. */
+  /** Set by the service, see `CLOSED` and `OPEN`. */
   checked_state?: number | string | null
 }
 
 export interface CountedDevice {
-  /** 1: it has been counted. */
+  /** 1 if the device has been counted. */
   checkFinished?: number | string | null
   inspEquipInfo: InspEquipInfo
 }
 
-/** The states in which a task can't be opened yet, and in which devices can be counted. */
+/** `CLOSED`: the task can't be opened yet. `OPEN`: devices can be counted. In any other state, it can only be viewed. */
 export const CLOSED = 0
 export const OPEN = 1
-/** What opens a task, if only to look at it. */
+/** The text of the button that opens a task. */
 export const taskAction = (state: CountTask['checked_state']): string => sameCode(state, CLOSED) ? '16点开始' : sameCode(state, OPEN) ? '盘查' : '查看'
 
 /** "66" for 66.7 percent. */
 export const wholeRate = (rate: CountTask['checked_rate']): number => parseInt(String(rate), 10) || 0
 
-/** What came of counting a device: the service tells it by the words of its refusal. */
+/** The result of counting a device. Failures differ only in the service's message. */
 type Outcome = 'counted' | 'unknown' | 'foreign' | 'undated' | 'other'
 
 export function outcomeOf(body: Envelope): Outcome {

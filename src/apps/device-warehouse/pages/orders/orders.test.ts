@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applicationPictures, opened, orderState, type Tab } from './orders'
+import { applicationPictures, orderState, toOpenedOrder, type Tab } from './orders'
 
 test.each<[Tab, object, string | undefined]>([
   [0, { dealState: 0 }, '待审核'],
@@ -17,7 +17,7 @@ test.each<[Tab, object, string | undefined]>([
   [2, { dealState: 1, checkState: -1 }, '成功'],
   [2, { dealState: 0, checkState: 0 }, '工单关闭'],
   [2, { dealState: 0, checkState: 1 }, '工单关闭']
-])('on tab %s, %j reads %s', (tab, states, text) => {
+])('on tab %s, %j is shown as %s', (tab, states, text) => {
   expect(orderState(tab, { workOrderNo: '1', ...states })?.text).toBe(text)
 })
 
@@ -27,11 +27,11 @@ test.each([
   ['{"memo":"半', { memo: '', bximg: '' }],
   ['null', { memo: '', bximg: '' }],
   [undefined, { memo: '', bximg: '' }]
-])('an order opens with the application %s', (json, application) => {
-  expect(opened({ workOrderNo: '1', json }, 0)).toEqual({ workOrderNo: '1', id: 200, ...application })
+])('an order can be opened with the application %s', (json, application) => {
+  expect(toOpenedOrder({ workOrderNo: '1', json }, 0)).toEqual({ workOrderNo: '1', id: 200, ...application })
 })
 
-test('five pictures at most are shown', () => {
+test('at most five pictures are shown', () => {
   expect(applicationPictures('a,,c,d,e,f')).toEqual(['a', 'c', 'd', 'e'])
   expect(applicationPictures(['a', 'b'])).toEqual(['a', 'b'])
   expect(['', 'undefined', undefined].map(applicationPictures)).toEqual([[], [], []])

@@ -4,7 +4,7 @@ import type { Tone } from '@/components/Tag.vue'
 import { parsed } from '@/platform/http'
 import type { RatingPlate } from '../../devices'
 
-/** A device that a train asks of the warehouse. */
+/** A train's request for a device from the warehouse. */
 export interface WorkOrder extends RatingPlate {
   workOrderNo: string
   workOrderName?: string | null
@@ -20,11 +20,11 @@ export interface WorkOrder extends RatingPlate {
   applyTime?: string | null
   dealState?: number | string | null
   checkState?: number | string | null
-  /** 1: the applicant has urged it. */
+  /** 1 if the applicant has sent a reminder. */
   remindMark?: number | string | null
-  /** Why it was refused. */
+  /** The reason for a refusal. */
   reason?: string | null
-  /** What the applicant wrote and photographed, as a JSON text. */
+  /** The applicant's description and pictures, as a JSON text. */
   json?: string | null
   itemName?: string | null
   itemClass?: string | null
@@ -32,9 +32,9 @@ export interface WorkOrder extends RatingPlate {
   manufacturerEquipId?: string | null
 }
 
-/** An order as its own page gets it. */
+/** An order as its page receives it. */
 export interface OpenedOrder extends Omit<WorkOrder, 'json'> {
-  /** Whether it waits for this warehouse's word. */
+  /** `REVIEW` if the order waits for this warehouse's decision. */
   id: typeof REVIEW | typeof VIEW
   memo: string
   bximg: string | string[]
@@ -50,7 +50,7 @@ export const tabs: (Option<Tab> & { query: { type: number; pageNum?: number; pag
 ]
 
 type OrderStates = Partial<Record<'dealState' | 'checkState' | 'remindMark', number>>
-/** By tab: the first whose states the order is in names it. */
+/** For each tab, the labels of an order's states. The first match counts. */
 const states: Record<Tab, [wanted: OrderStates, text: string, tone: Tone][]> = {
   0: [
     [{ dealState: 0, remindMark: 1 }, '待审核(催单)', 'bad'],
@@ -74,14 +74,14 @@ export function orderState(tab: Tab, order: WorkOrder) {
   return text ? { text, tone } : undefined
 }
 
-/** An order whose application can't be read opens without one. */
-export function opened({ json, ...order }: WorkOrder, tab: Tab): OpenedOrder {
+/** If the application can't be read, the order is opened without it. */
+export function toOpenedOrder({ json, ...order }: WorkOrder, tab: Tab): OpenedOrder {
   const application = parsed(json ?? '') as { memo?: string; image?: string | string[] } | string | null
   const { memo, image } = typeof application === 'object' && application ? application : {}
   return { ...order, memo: memo ?? '', bximg: image ?? '', id: tab === 0 ? REVIEW : VIEW }
 }
 
-/** There is room for five pictures; an empty address leaves its place free. */
+/** Returns the first five pictures. Empty addresses count, but are left out. */
 export function applicationPictures(bximg: OpenedOrder['bximg'] | undefined): string[] {
   if (!bximg || bximg === 'undefined') return []
   return (Array.isArray(bximg) ? bximg : bximg.split(',')).slice(0, 5).filter(Boolean)

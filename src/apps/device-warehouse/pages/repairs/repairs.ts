@@ -11,9 +11,9 @@ export interface UsedPart extends SparePart {
   amount: number
 }
 
-/** A repair that the warehouse has done on a device of its own. */
+/** A repair that the warehouse has done on one of its devices. */
 export interface Repair {
-  /** Of this one sending. */
+  /** Identifies this submission, see `withUniqueKey`. */
   uniqueKey: string
   reasonType: string
   storageCode?: number | string
@@ -30,7 +30,7 @@ export interface Repair {
   items: UsedPart[]
 }
 
-/** A stored repair comes as a row for each part, or as one without a part. */
+/** The service sends a stored repair as one row for each part, or as a single row without a part. */
 export interface RepairRow {
   work_order_id: number | string
   work_order_name?: string | null
@@ -42,7 +42,7 @@ export interface RepairRow {
   work_order_create_time?: string | null
   reason_type?: number | string | null
   memo?: string | null
-  /** Set when it has been deleted. */
+  /** Set if the repair has been deleted. */
   refuse_mark?: number | string | null
   item_name?: string | null
   model_numbers?: string | null
@@ -55,11 +55,11 @@ export interface StoredRepair extends RepairRow {
 }
 
 export const faults = ['无', '显示乱码类', '不制热类', '不通电类', '有熔点类', '有焦味类', '插头故障类', '无顶板', '无通风网', '其他']
-/** The name of a fault code; none for one that there isn't. */
+/** The name of a fault code. Undefined for an unknown code. */
 export const reasonTypeDic = (code: RepairRow['reason_type']): string | undefined => (code === null || code === '' ? undefined : faults[Number(code)])
 
-/** Rows that follow each other and have one number are one repair. */
-export function grouped(rows: readonly RepairRow[]): StoredRepair[] {
+/** Merges consecutive rows with the same number into one repair. */
+export function groupRepairs(rows: readonly RepairRow[]): StoredRepair[] {
   const repairs: StoredRepair[] = []
   for (const row of rows) {
     const last = repairs.at(-1)
@@ -69,7 +69,7 @@ export function grouped(rows: readonly RepairRow[]): StoredRepair[] {
   return repairs
 }
 
-export function foundParts<Part extends SparePart>(parts: readonly Part[], word: string): Part[] {
+export function searchParts<Part extends SparePart>(parts: readonly Part[], word: string): Part[] {
   const wanted = word.toUpperCase()
   return parts.filter(({ itemName, itemClass, modelNumbers }) => [itemName, itemClass, modelNumbers].some(text => text?.toUpperCase().includes(wanted) ?? !wanted))
 }
@@ -78,16 +78,16 @@ export const newKey = (code: number | string | undefined, now = new Date(), rand
   `${code}—${formatDateTime(now, 'yyyymmddHHMMss')}-${Math.floor(random * 10_000) + 1}`
 
 /**
- * Sends each repair under a key of its own. One that got no answer and is tried again as it is keeps its key: so the
- * service can tell that it is the same.
+ * Sends each repair with a unique key. If there was no reply and the same repair is sent again, it keeps its key, so
+ * that the service can recognise it.
  */
-export function keyed<Answer extends Reply>(send: (repair: Repair) => Promise<Answer>) {
+export function withUniqueKey<Answer extends Reply>(send: (repair: Repair) => Promise<Answer>) {
   let open = { text: '', uniqueKey: '' }
   return async (repair: Omit<Repair, 'uniqueKey'>): Promise<Answer> => {
     const text = JSON.stringify(repair)
     if (text !== open.text) open = { text, uniqueKey: newKey(repair.storageCode) }
     const answer = await send({ uniqueKey: open.uniqueKey, ...repair })
-    // Without a code it comes from somewhere on the way, and says nothing of the repair.
+    // A reply without a code comes from a gateway, and doesn't say whether the repair was stored.
     if (answer.data.code !== undefined) open.text = ''
     return answer
   }

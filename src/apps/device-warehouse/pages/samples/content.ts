@@ -1,4 +1,4 @@
-/** What the repair staff's and the verification screens show: their service does not exist yet. */
+/** Sample data for the repair and verification screens, whose service does not exist yet. */
 
 interface SampleRepair {
   name: string

@@ -20,20 +20,20 @@ it.each([[PACKAGE], ['http://localhost:5180/a']])('installs a checked package fr
 })
 
 it.each([
-  ['an address that others can tamper with', 'http://packages.example/a', undefined, '安装包地址不安全，未下载'],
-  ['another content than was published', PACKAGE, DIGEST.replace('b', 'c'), '安装包校验失败，未安装']
+  ['an address without encryption', 'http://packages.example/a', undefined, '安装包地址不安全，未下载'],
+  ['a package with a wrong checksum', PACKAGE, DIGEST.replace('b', 'c'), '安装包校验失败，未安装']
 ])('refuses %s', async (_, address, digest, reason) => {
   expect(await installPackage(address, digest, () => {})).toBe(reason)
   expect(install).not.toHaveBeenCalled()
 })
 
-it('refuses what a safe address has led on to', async () => {
+it('refuses a redirect from a safe address to an unsafe one', async () => {
   vi.mocked(download).mockResolvedValueOnce({ statusCode: 200, file: new Blob(['abc']), address: 'http://packages.example/a' })
   expect(await installPackage(PACKAGE, undefined, () => {})).toBe('安装包地址不安全，未安装')
   expect(install).not.toHaveBeenCalled()
 })
 
-it('says why nothing was installed', async () => {
+it('returns the reason if nothing was installed', async () => {
   install.mockRejectedValueOnce(new Error('bad signature'))
   expect(await installPackage(PACKAGE, undefined, () => {})).toBe('安装失败，未更新')
   vi.mocked(download).mockResolvedValueOnce({ statusCode: 404, file: new Blob(), address: PACKAGE })

@@ -2,12 +2,12 @@ import { host } from '@/platform/host'
 import { log } from '@/platform/log'
 import { download } from '@/platform/upload'
 
-const thisMachine = ['localhost', '127.0.0.1', '[::1]']
+const localHosts = ['localhost', '127.0.0.1', '[::1]']
 
-/** A package that anybody on the way could have changed is not even fetched. */
+/** Without HTTPS, anybody on the network could change the package. */
 function isSafeAddress(address: string): boolean {
   const { protocol, hostname } = new URL(address, window.location.href)
-  return protocol === 'https:' || (protocol === 'http:' && thisMachine.includes(hostname))
+  return protocol === 'https:' || (protocol === 'http:' && localHosts.includes(hostname))
 }
 
 async function hasDigest(file: Blob, sha256: string): Promise<boolean> {
@@ -15,7 +15,7 @@ async function hasDigest(file: Blob, sha256: string): Promise<boolean> {
   return [...digest].map(byte => byte.toString(16).padStart(2, '0')).join('') === sha256.toLowerCase()
 }
 
-/** Fetches a package, checks it, and hands it to the phone's installer, which checks the signature. Tells why it was not installed. */
+/** Downloads a package, checks it, and passes it to the phone's installer, which checks the signature. Returns the reason if it was not installed. */
 export async function installPackage(address: string, sha256: string | undefined, onProgress: (percent: number) => void): Promise<string | undefined> {
   const phone = host()
   if (!phone.install) return '当前环境无法安装更新'
@@ -24,7 +24,7 @@ export async function installPackage(address: string, sha256: string | undefined
     const fetched = await download(address, { onProgress }).catch(() => null)
     if (fetched?.statusCode !== 200) return '下载失败，请重新打开应用后再试'
     log.write('下载成功')
-    // The address may have led on to another.
+    // The download may have been redirected.
     if (!isSafeAddress(fetched.address)) return '安装包地址不安全，未安装'
     if (sha256 && !(await hasDigest(fetched.file, sha256))) return '安装包校验失败，未安装'
     await phone.install(fetched.file)
