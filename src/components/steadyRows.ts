@@ -30,7 +30,7 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
   // Before anything is drawn anew.
   watch([list, () => list().rows.value], ([now], [before]) => {
     inView = []
-    if (!scroller || now !== before || !(scroller.scrollTop || now.comesByItself())) return
+    if (!scroller || now !== before || !(scroller.scrollTop || now.isPolling())) return
     const { top: start, bottom: end } = scroller.getBoundingClientRect()
     for (const row of root.value!.querySelectorAll('.long-list__row')) {
       const { top, bottom } = row.getBoundingClientRect()
@@ -41,7 +41,7 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
     const kept = inView.find(({ row }) => row.isConnected)
     const moved = kept ? kept.row.getBoundingClientRect().top - kept.top : 0
     if (!moved) return
-    if (list().comesByItself()) setRoom(room + scroller!.clientHeight + Math.abs(moved))
+    if (list().isPolling()) setRoom(room + scroller!.clientHeight + Math.abs(moved))
     scroller!.scrollTop += moved
     giveBack()
   }, { flush: 'post' })

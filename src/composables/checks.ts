@@ -6,62 +6,62 @@ import { pageKey } from '@/platform/page'
 import { topPage } from '@/platform/pages'
 
 /**
- * The conditions of a form in the order in which they are asked, each with the text of its failure, and with the
- * label of the row, or the title of the card, that is wrong: it is marked, and the first comes into view and has the focus.
- * A text such as "请选择【巡检车站】！" names it by itself.
+ * The checks of a form, in the order in which they are made. Each has a condition, the text for the user if it is falsy, and
+ * the label of the form row, or the title of the card, to mark. The first marked one is scrolled into view and focused.
+ * A text such as "请选择【巡检车站】！" already contains the label.
  */
-export type Checks = readonly (readonly [fine: unknown, failure: string, heading?: string])[]
+export type Checks = readonly (readonly [isValid: unknown, failure: string, heading?: string])[]
 
-/** The text of the first condition that does not hold. */
-export const firstFailure = (checks: Checks): string | undefined => checks.find(([fine]) => !fine)?.[1]
+/** Returns the text of the first check that fails. */
+export const firstFailure = (checks: Checks): string | undefined => checks.find(([isValid]) => !isValid)?.[1]
 
-/** Whether all hold; the first that does not is toasted. */
+/** Returns whether all checks succeed, and shows the first failure in a toast. */
 export function passes(checks: Checks): boolean {
-  mark(checks)
+  markFailures(checks)
   const failure = firstFailure(checks)
   if (failure) toast(failure)
   return !failure
 }
 
-/** Stops with the text of the first that does not hold. */
+/** Throws a `UserError` with the text of the first check that fails. */
 export function insist(checks: Checks): void {
-  mark(checks)
+  markFailures(checks)
   const failure = firstFailure(checks)
   if (failure) throw new UserError(failure)
 }
 
-/* ---- how the form shows it ---- */
+/* ---- marking the form ---- */
 
-/** The failures of the last form that was checked, by heading, in the order in which they were asked. */
+/** The failures of the last form that was checked: by heading, in the order of its checks. */
 const failures = shallowRef<{ page?: number; texts: Map<string, string> }>({ texts: new Map() })
 
-/** Marks the rows and cards of the page in front whose checks do not hold, and no others. */
-export function mark(checks: Checks): void {
+/** Marks the rows and cards of the current page whose checks fail, and unmarks all others. */
+export function markFailures(checks: Checks): void {
   const texts = new Map<string, string>()
-  for (const [fine, failure, heading = /【(.+?)】/.exec(failure)?.[1]] of checks) {
-    if (!fine && heading && !texts.has(heading)) texts.set(heading, failure)
+  for (const [isValid, failure, heading = /【(.+?)】/.exec(failure)?.[1]] of checks) {
+    if (!isValid && heading && !texts.has(heading)) texts.set(heading, failure)
   }
   failures.value = { page: topPage.value?.id, texts }
 }
 
 const checksKey: InjectionKey<() => Checks> = Symbol('checks')
-/** For a form that says what is wrong with a text as soon as the user leaves it, and not only when it is sent. */
+/** Also checks each text field of the form when the user leaves it, not only when the form is sent. */
 export const provideChecks = (checks: () => Checks): void => provide(checksKey, checks)
 
-/** For a row or a card: what is wrong with it, until the user turns to it. */
+/** For a form row or a card: the text of its failed check, until the user taps it or types into it. */
 export function useFailure(element: Ref<HTMLElement | undefined>, heading: () => string | undefined): Ref<string | undefined> {
   const page = inject(pageKey, undefined)
   const failure = ref<string>()
   const forget = () => (failure.value = undefined)
   function show(text: string | undefined) {
     failure.value = text
-    if (text) for (const turn of ['click', 'input']) element.value?.addEventListener(turn, forget, { capture: true, once: true })
+    if (text) for (const event of ['click', 'input']) element.value?.addEventListener(event, forget, { capture: true, once: true })
   }
 
   const checks = inject(checksKey, undefined)
   onMounted(() => checks && element.value?.addEventListener('focusout', ({ target }) => {
     const own = heading()
-    if (own && (target as Element).matches('input, textarea')) show(checks().find(([fine, , row]) => !fine && row === own)?.[1])
+    if (own && (target as Element).matches('input, textarea')) show(checks().find(([isValid, , row]) => !isValid && row === own)?.[1])
   }))
 
   watch(failures, ({ page: checked, texts }) => {
@@ -69,7 +69,7 @@ export function useFailure(element: Ref<HTMLElement | undefined>, heading: () =>
     show(own && page?.id === checked ? texts.get(own) : undefined)
     if (!failure.value || !element.value) return
     if (own !== texts.keys().next().value) return
-    // A tall card tells at its head what is wrong.
+    // A tall card shows the text at its top.
     const isTall = element.value.clientHeight > window.innerHeight / 2
     element.value.scrollIntoView({ behavior: 'smooth', block: isTall ? 'start' : 'center' })
     standAt(element.value.querySelector('h2') ?? element.value)

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { updateVisibleRows, measure, newListPosition } from './longList'
+import { updateVisibleRows, storeHeights, newListPosition } from './longList'
 
 const SCREEN = 700
 
-test('of ten thousand rows those near the screen are drawn, and the others keep their room', () => {
+test('only the rows near the screen are rendered, and the list keeps its height', () => {
   const position = newListPosition()
-  measure(position, Array(10).fill(100))
+  storeHeights(position, Array(10).fill(100))
   const whole = 10_000 * 100
   for (const scrolled of [0, 40_050, whole - SCREEN]) {
     updateVisibleRows(position, 10_000, -scrolled, SCREEN)
@@ -17,16 +17,16 @@ test('of ten thousand rows those near the screen are drawn, and the others keep 
   }
 })
 
-test('rows that were seen keep their own heights, whatever is measured later', () => {
+test('rendered rows keep their own heights, whatever is measured later', () => {
   const position = newListPosition()
-  measure(position, [150, 50])
+  storeHeights(position, [150, 50])
   Object.assign(position, { from: 2 })
-  measure(position, [300])
+  storeHeights(position, [300])
   updateVisibleRows(position, 100, -2000, SCREEN)
   expect(position.above).toBe(150 + 50 + 300 + 7 * 100)
 })
 
-test('a short list is drawn whole, also on a covered page', () => {
+test('a short list is rendered completely, even on a covered page', () => {
   const position = newListPosition()
   updateVisibleRows(position, 50, 0, 0)
   expect(position).toMatchObject({ from: 0, to: 50, above: 0, below: 0 })

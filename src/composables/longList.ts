@@ -1,43 +1,48 @@
 import { shallowReactive } from 'vue'
 
-/** So many rows are all drawn. */
-const FEW = 50
-/** So many are drawn of a list that has just arrived: they tell how high its rows are. */
-const FIRST = 10
+/** Lists up to this length are rendered completely. */
+const SHORT_LIST = 50
+/** How many rows of a new list are rendered, to measure their height. */
+const FIRST_ROWS = 10
 
-/** Where a list stands: how far its page was scrolled, and which rows were near the screen. */
+/** The scroll position of a long list, and the rows near the screen, which are the only ones rendered. */
 export interface ListPosition {
   top: number
-  /** Those of the rows drawn so far, and what the others are taken for. */
+  /** Of the rows rendered so far, by index. */
   heights: number[]
-  usual: number
-  /** The drawn rows, and the room that the others take above and below them. */
+  /** The assumed height of all other rows. */
+  averageHeight: number
+  /** The first rendered row, and the end of the rendered rows (exclusive). */
   from: number
   to: number
+  /** The height of the rows before and after the rendered ones, in pixels. */
   above: number
   below: number
 }
-export const newListPosition = (): ListPosition => shallowReactive({ top: 0, heights: [], usual: 0, from: 0, to: FIRST, above: 0, below: 0 })
+export const newListPosition = (): ListPosition => shallowReactive({ top: 0, heights: [], averageHeight: 0, from: 0, to: FIRST_ROWS, above: 0, below: 0 })
 
-/** Keeps the heights of the drawn rows; the others are then taken for their mean, once and for all: they would jump if it changed. */
-export function measure(position: ListPosition, drawn: number[]): void {
+/** Stores the heights of the rendered rows. The average is only set once, because the list would jump if it changed. */
+export function storeHeights(position: ListPosition, rendered: number[]): void {
   // A covered page has no size.
-  if (!drawn[0]) return
-  drawn.forEach((height, index) => (position.heights[position.from + index] = height))
-  position.usual ||= drawn.reduce((sum, height) => sum + height, 0) / drawn.length
+  if (!rendered[0]) return
+  rendered.forEach((height, index) => (position.heights[position.from + index] = height))
+  position.averageHeight ||= rendered.reduce((sum, height) => sum + height, 0) / rendered.length
 }
 
-/** Chooses the rows to draw: those on the screen and a screen's height to either side. The first row stands `start` below its upper edge. */
+/**
+ * Chooses the rows to render: those on the screen, and one screen height before and after it. `start` is the distance from
+ * the top of the screen to the first row, `screen` the height of the screen, both in pixels.
+ */
 export function updateVisibleRows(position: ListPosition, count: number, start: number, screen: number): void {
-  const { heights, usual } = position
-  if (count <= FEW) return void Object.assign(position, { from: 0, to: Math.max(count, FIRST), above: 0, below: 0 })
-  if (!screen || !usual) return
-  const height = (row: number) => heights[row] ?? usual
+  const { heights, averageHeight } = position
+  if (count <= SHORT_LIST) return void Object.assign(position, { from: 0, to: Math.max(count, FIRST_ROWS), above: 0, below: 0 })
+  if (!screen || !averageHeight) return
+  const heightOf = (row: number) => heights[row] ?? averageHeight
   let [from, above] = [0, 0]
-  while (from < count - 1 && start + above + height(from) < -screen) above += height(from++)
-  let [to, drawn] = [from, 0]
-  while (to < count && start + above + drawn < 2 * screen) drawn += height(to++)
+  while (from < count - 1 && start + above + heightOf(from) < -screen) above += heightOf(from++)
+  let [to, rendered] = [from, 0]
+  while (to < count && start + above + rendered < 2 * screen) rendered += heightOf(to++)
   let below = 0
-  for (let row = to; row < count; row++) below += height(row)
+  for (let row = to; row < count; row++) below += heightOf(row)
   Object.assign(position, { from, to, above, below })
 }

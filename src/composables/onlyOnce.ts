@@ -1,23 +1,24 @@
 import { isSilence, isUnanswered } from '@/api/failure'
 
-/** Tells whether what was sent from `since` on, in milliseconds since the epoch, has been done all the same. */
+/** Asks the service whether a request sent at or after `since` (milliseconds since the epoch) was carried out although its answer got lost. */
 export type IsDone = (since: number) => Promise<boolean>
 
-/** Whoever may not ask can't wait for an answer either. */
-function cannotTell(error: unknown): false {
+/** If the service refuses the question, for example for lack of a permission, the request is sent. Without any answer it isn't. */
+function falseIfRefused(error: unknown): false {
   if (isSilence(error)) throw error
   return false
 }
 
 /**
- * Sends one thing until it has been done. A try that got no answer may have done it: the service is asked then, and again
- * ahead of the next try, and what it knows counts as a success without a reply.
+ * Creates a function that sends one thing until it is done, and never twice. If an attempt gets no answer, the service
+ * may have carried it out: `isDone` asks it then, and again before the next attempt. If it was done, that counts as a
+ * success without a reply.
  */
 export function onlyOnce() {
-  /** When the first of the tries went out that got no answer. */
+  /** When the first of the attempts without an answer was sent. */
   let lostSince: number | undefined
   return async <R>(send: () => Promise<R>, isDone: IsDone = async () => false): Promise<R> => {
-    if (lostSince !== undefined && (await isDone(lostSince).catch(cannotTell))) return undefined as R
+    if (lostSince !== undefined && (await isDone(lostSince).catch(falseIfRefused))) return undefined as R
     const sentAt = Date.now()
     try {
       const reply = await send()
@@ -25,7 +26,7 @@ export function onlyOnce() {
       return reply
     } catch (error) {
       lostSince = isUnanswered(error) ? lostSince ?? sentAt : undefined
-      // Where that can't be had either, the next try asks first.
+      // If the service can't be asked now, the next attempt asks first.
       if (lostSince !== undefined && (await isDone(lostSince).catch(() => false))) return undefined as R
       throw error
     }

@@ -2,71 +2,72 @@ import { hasInjectionContext, inject, onScopeDispose, watch, type Ref } from 'vu
 import { pageKey } from '@/platform/page'
 import { livePages, type LivePage } from '@/platform/pages'
 
-/** Something that a page shows of what the service has stored. */
+/** A stored record, or a list of them, that a page shows. */
 export interface PageRecord {
   reload(): unknown
-  isReloading(): boolean
-  /** It could not be renewed. */
+  isLoading(): boolean
+  /** Whether its last reload has failed. */
   isOutdated(): boolean
 }
 
-/** What each page shows, and which of it has not arrived again since something was changed there. */
-const pages = new WeakMap<LivePage, { shown: Set<PageRecord>; behind: Set<PageRecord> }>()
+/** The records of each page, and those of them that haven't been reloaded since the user's last change there. */
+const pages = new WeakMap<LivePage, { shown: Set<PageRecord>; unconfirmed: Set<PageRecord> }>()
 function recordsOf(page: LivePage) {
-  if (!pages.has(page)) pages.set(page, { shown: new Set(), behind: new Set() })
+  if (!pages.has(page)) pages.set(page, { shown: new Set(), unconfirmed: new Set() })
   return pages.get(page)!
 }
 
 let changes = 0
-/** How many changes the user has sent in this start. What was asked for before the latest may be from before it. */
+/** How many changes the user has sent since the start. Data that was requested before the latest one may not contain it. */
 export const changeCount = () => changes
 
-/** The record is asked for again by itself when a change has got no answer. */
+/** Registers a record of the page, so that it is reloaded when a change got no answer. */
 export function registerRecord(record: PageRecord): void {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
   if (!page) return
-  const { shown, behind } = recordsOf(page)
+  const { shown, unconfirmed } = recordsOf(page)
   shown.add(record)
-  watch(record.isReloading, isReloading => void (isReloading || record.isOutdated() || behind.delete(record)), { flush: 'sync' })
+  watch(record.isLoading, isLoading => void (isLoading || record.isOutdated() || unconfirmed.delete(record)), { flush: 'sync' })
   onScopeDispose(() => {
     shown.delete(record)
-    behind.delete(record)
+    unconfirmed.delete(record)
   })
 }
 
-/** The same for the rows of a list, whichever it is that shows. */
+/** Registers a list, or whichever of several lists is shown, in the same way. */
 export const registerList = (list: () => { state: Ref<string>; reload(): unknown }): void =>
-  registerRecord({ reload: () => list().reload(), isReloading: () => list().state.value === 'loading', isOutdated: () => list().state.value === 'failed' })
+  registerRecord({ reload: () => list().reload(), isLoading: () => list().state.value === 'loading', isOutdated: () => list().state.value === 'failed' })
 
-/** Asks for all that the page shows, once the user sees it. */
-function renewInSight(page: LivePage): void {
+/** Reloads everything on the page, as soon as the user sees it. */
+function reloadOnShow(page: LivePage): void {
   const { show } = page.hooks
   const reload = () => {
     show.delete(reload)
-    for (const record of recordsOf(page).shown) if (!record.isReloading()) void record.reload()
+    for (const record of recordsOf(page).shown) if (!record.isLoading()) void record.reload()
   }
   if (page.shown) reload()
   else show.add(reload)
 }
 
-/** For what sends changes: what may have been done must not be done twice. */
+/** The records of this page, for code that sends changes: a change that may have been made must not be made twice. */
 export function usePageRecords() {
   const page = inject(pageKey)!
-  const { shown, behind } = recordsOf(page)
-  const old = () => [...behind].filter(record => record.isOutdated())
-  function changed(): void {
+  const { shown, unconfirmed } = recordsOf(page)
+  const outdated = () => [...unconfirmed].filter(record => record.isOutdated())
+  function countChange(): void {
     changes++
-    shown.forEach(record => behind.add(record))
+    shown.forEach(record => unconfirmed.add(record))
   }
   return {
-    /** Something has been changed here; what has not arrived again since may be from before. */
-    changed,
-    areOld: () => old().length > 0,
-    renewOld: () => Promise.allSettled(old().map(record => record.reload())),
-    /** Nobody knows whether something has been changed. The other pages follow when the user comes back to them. */
-    async reload(): Promise<void> {
-      changed()
-      for (const other of livePages) if (other.id !== page.id) renewInSight(other)
+    /** Counts a change: until they are reloaded, the records may not contain it. */
+    countChange,
+    /** Whether a record failed to reload after a change. */
+    areOutdated: () => outdated().length > 0,
+    reloadOutdated: () => Promise.allSettled(outdated().map(record => record.reload())),
+    /** Reloads everything after a change without an answer. Other pages follow when the user returns to them. */
+    async reloadAll(): Promise<void> {
+      countChange()
+      for (const other of livePages) if (other.id !== page.id) reloadOnShow(other)
       await Promise.allSettled([...shown].map(record => record.reload()))
     }
   }

@@ -9,67 +9,70 @@ import { log } from '@/platform/log'
 import { compress, type FileKind } from '@/platform/pictures'
 import { startUpload, type Transfer } from '@/platform/upload'
 
-/** What a service keeps of a picture: the address that shows it, and what else the form or a deletion needs. */
+/** A file as its service stores it: its address, and whatever else the form or a deletion needs. */
 export interface Stored {
   url: string
-  /** Of a document. */
+  /** Only documents have one. */
   name?: string
 }
 
-/** A picture that must not go as it is: trying again can't help. */
+/** The file can't be uploaded, and a retry can't help: the user can only remove it. */
 export class UnsuitableFile extends UserError {}
 
 /**
- * Where the pictures of a mini-app go; videos and documents too. Most need only the first two:
+ * How a mini-app uploads its pictures, videos and documents. Most need only the first two settings:
  *
  *     export const photos: PictureService = { client, path: '/passenger-monitor/minio/upload' }
  *     usePictures({ service: { ...photos, fields: () => ({ workFlowId }) } })
  */
 export interface PictureService<S extends Stored = Stored> {
-  /** Gives the base address and the login, which goes along without a word before it. */
+  /** Provides the base address and the login, which is sent as `Authorization` without a prefix. */
   client: Pick<Client, 'baseUrl' | 'login'>
-  /** Behind the base address. */
+  /** Appended to the base address. */
   path: string
-  /** In place of the login. */
+  /** Replaces the header with the login. */
   header?(): Record<string, string>
-  /** Form fields beside the file. */
+  /** Form fields to send with the file. */
   fields?(): Record<string, string> | Promise<Record<string, string>>
-  /** The record that each picture joins by itself once it is up. Its transfers go on when the page is left. */
+  /**
+   * Identifies the record that the service adds each picture to as soon as it is uploaded. Uploads then continue when the
+   * page is closed.
+   */
   record?: string
-  /** Milliseconds; half a minute when absent. */
+  /** Milliseconds; 30,000 by default. */
   timeout?: number
-  /** Makes a picked picture ready; with `smaller` when absent. Throws an `UnsuitableFile` for one that must not go. */
+  /** Prepares a picture for the upload; reduces it with `smaller` by default. Throws an `UnsuitableFile` if it can't be uploaded. */
   prepare?(picture: File): Promise<File>
-  /** Reads the reply as that of any other call, with `dataOf` when absent. A `UserError` tells why nothing was stored. */
+  /** Reads the reply, with `dataOf` by default. Throws a `UserError` with the reason if the file was not stored. */
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
-  /** The further call that makes an uploaded picture part of its record; it counts as stored only then. */
+  /** A second call that adds the uploaded file to its record. The file counts as stored only after it. */
   join?(file: Stored): Promise<S | undefined>
-  /** Asks the record for the picture, where no answer has told whether it has joined. */
+  /** If `join` got no answer: looks for the file in its record. */
   joined?(file: Stored): Promise<S | undefined>
-  /** What the user reads when a picture is too large for the service. */
+  /** Text for the user if the service rejects the file as too large. */
   tooLarge?: string
-  /** Deletes a stored picture, which stays when this rejects. Nothing is sent when absent. */
+  /** Deletes a stored file. If this rejects, the file stays. By default, files are only removed from the form. */
   remove?(stored: S): Promise<unknown>
-  /** The address of a stored picture's small form, for tiles. */
+  /** Returns the address of the thumbnail of a stored picture. */
   small?(url: string): string
-  /** Toasted when the last picture on its way has been stored, and none has failed. */
+  /** Toast after the last running upload, if none has failed. */
   success?: string
 }
 
-/** In bytes: a weak network carries two of them at once before either runs out of time. */
-const LIGHT = 200_000
+/** In bytes. On a weak network, two uploads of this size at once still finish before the timeout. */
+const SMALL = 200_000
 
 /**
- * A picture that a weak network can carry; with a quality (in percent), a small one is compressed too. It stays as it is
- * when it can't be made smaller: the service may know a form that this web view does not.
+ * Reduces a picture to a size that uploads on a weak network. With `quality` (in percent), small pictures are compressed too.
+ * If the web view can't read the format, the picture is returned unchanged, because the service may be able to.
  */
 export async function smaller(picture: File, quality?: number): Promise<File> {
-  if (!quality && picture.size <= LIGHT) return picture
+  if (!quality && picture.size <= SMALL) return picture
   try {
     for (let side = 2400; ;) {
       const copy = await compress(picture, { side, quality: quality ?? 50 })
-      if (copy.size <= 1.1 * LIGHT) return copy
-      side *= Math.sqrt(LIGHT / copy.size)
+      if (copy.size <= 1.1 * SMALL) return copy
+      side *= Math.sqrt(SMALL / copy.size)
     }
   } catch (error) {
     log.write('compress', error)
@@ -77,18 +80,18 @@ export async function smaller(picture: File, quality?: number): Promise<File> {
   }
 }
 
-export interface Sending {
-  /** A document goes as it is, under its own name. */
+export interface SendOptions {
+  /** "picture" by default. A "file" keeps its name. */
   kind?: FileKind
-  /** The transfer, which can be aborted. */
+  /** Receives the transfer, to abort it. */
   started?(transfer: Transfer): void
   onProgress?(percent: number): void
 }
 
-/** Uploaded pictures of which nobody knows whether they have joined their record. */
+/** Uploaded files whose `join` got no answer: they may or may not be in their record. */
 const inDoubt = new WeakMap<File, Stored>()
 
-/** None joins twice: after a lost answer the record is asked first. */
+/** Adds an uploaded file to its record, but never twice: after a lost answer it looks there first. */
 async function joinOnce<S extends Stored>({ join, joined }: PictureService<S>, picked: File, file: Stored): Promise<S | undefined> {
   const known = inDoubt.has(picked) ? await joined?.(file) : undefined
   inDoubt.delete(picked)
@@ -104,8 +107,8 @@ async function joinOnce<S extends Stored>({ join, joined }: PictureService<S>, p
   }
 }
 
-/** Sends one file. Rejects with a `UserError` that tells why it was not stored, without words when the user knows. */
-export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: Sending = {}): Promise<S> {
+/** Uploads one file. Rejects with a `UserError` that has the reason, or no message if the user has already been told. */
+export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: SendOptions = {}): Promise<S> {
   const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
   const uploaded = inDoubt.get(picked)
   if (uploaded) return insistStored(await joinOnce(service, picked, uploaded))
@@ -116,7 +119,7 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
     header: header?.() ?? (token ? { Authorization: token } : {}),
     fields: await fields?.(),
     file,
-    fileName: kind === 'file' ? file.name : ownName(file),
+    fileName: kind === 'file' ? file.name : uniqueName(file),
     timeout,
     onProgress
   })
@@ -137,9 +140,9 @@ function insistStored<S extends Stored>(stored: S | undefined): S {
   return stored
 }
 
-/** What the service has stored; a refusal without a reason says only that it failed. */
+/** Returns the stored file. A refusal without a reason gets the text "上传失败". */
 export const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
 
-/** Phones give many photos the same name, and a service may keep them by it. */
-const ownName = ({ name, type }: File) =>
+/** Phones give many photos the same name, and a service may use it as the key. */
+const uniqueName = ({ name, type }: File) =>
   `${Date.now()}${Math.random().toString(36).slice(2, 8)}${(/\.\w+$/.exec(name)?.[0] ?? (type.startsWith('video/') ? '.mp4' : '.jpg')).toLowerCase()}`

@@ -4,7 +4,7 @@ import { openFile, saveFile } from '@/platform/files'
 import { log } from '@/platform/log'
 import { download } from '@/platform/upload'
 
-/** The last part of an address, as people read it. */
+/** Returns the file name in an address, decoded. */
 function nameIn(address: string): string {
   const name = address.split(/[?#]/)[0]!.split('/').pop() || '文件'
   try {
@@ -14,12 +14,9 @@ function nameIn(address: string): string {
   }
 }
 
-/**
- * Fetches documents and offers to open them. `percent` tells how much has come, for a `Downloading` on the page;
- * only an accepted answer is a file.
- */
+/** Downloads documents and offers to open them. Show the progress, `percent`, with `Downloading` on the page. */
 export function useDownloads() {
-  /** By address. */
+  /** The progress of each download in percent, by address. */
   const running = reactive(new Map<string, number>())
 
   async function fetchFile(address: string): Promise<Blob | undefined> {
@@ -41,9 +38,9 @@ export function useDownloads() {
       return Math.floor(parts.reduce((sum, percent) => sum + percent, 0) / (parts.length || 1))
     }),
     async fetchAndOpen(address: string | null | undefined, name?: string): Promise<void> {
-      // Nothing would be fetched from an empty one but the mini-app's own page.
+      // An empty address would load the mini-app's own page.
       if (!address) return toast('暂无可下载的文件')
-      // A second tap, before anything of the first could be seen.
+      // A second tap, before the progress of the first was visible.
       if (running.has(address)) return
       const file = await fetchFile(address)
       if (!file) return toast('文件下载失败，请稍后重试')

@@ -1,76 +1,83 @@
 import { getCurrentInstance, inject, nextTick, onBeforeUnmount, onMounted, provide, type InjectionKey, type Ref } from 'vue'
 import { useDraft } from '@/platform/page'
 
-/** What has been entered around a submit, and not been sent. */
+/** The unsent input of a form. */
 interface Form {
-  /** The rows that the user has turned to, each with what it told before. */
+  /** The controls that the user has focused or tapped, each with its content before that. */
   touched: Map<HTMLElement, string>
-  /** A changed one has gone from the screen, as the steps of a form do. */
-  lost: boolean
-  /** It went out, and no answer told what came of it. */
-  inDoubt: boolean
+  /** A changed control has been removed from the screen, for example with an earlier step of the form. */
+  hasRemovedChange: boolean
+  /** The form was sent, but got no answer. */
+  isInDoubt: boolean
 }
 
 const formKey: InjectionKey<Form | null> = Symbol('form')
-/** Of components with several submits. */
+const newForm = (): Form => ({ touched: new Map(), hasRemovedChange: false, isInDoubt: false })
+/** By component: several submits in one component share a form. */
 const forms = new WeakMap<object, Form>()
 
-const told = (row: HTMLElement): string => {
-  const controls = [row, ...row.querySelectorAll<HTMLElement>('input, textarea, [aria-checked], img')]
-  return [row.textContent, ...controls.map(control => control.getAttribute('aria-checked') ?? control.getAttribute('src') ?? (control as Partial<HTMLInputElement>).value)].join('\n')
+/** Everything that shows the value of a control: texts, inputs, ticks and pictures. */
+function contentOf(element: HTMLElement): string {
+  const controls = [element, ...element.querySelectorAll<HTMLElement>('input, textarea, [aria-checked], img')]
+  return [element.textContent, ...controls.map(control => control.getAttribute('aria-checked') ?? control.getAttribute('src') ?? (control as Partial<HTMLInputElement>).value)].join('\n')
 }
-const isChanged = ({ touched, lost }: Form): boolean => lost || [...touched].some(([row, before]) => told(row) !== before)
+const isChanged = ({ touched, hasRemovedChange }: Form): boolean =>
+  hasRemovedChange || [...touched].some(([element, before]) => contentOf(element) !== before)
 
-/** For a submit, which tells what comes of it: the rows around it are its form, about which the user is asked before they go. */
+/** Makes the fields inside the component a form: if it has unsent changes, the user is asked before leaving it. */
 export function useForm() {
   const component = getCurrentInstance()!
   let form = forms.get(component)
   if (!form) {
-    const fresh: Form = { touched: new Map(), lost: false, inDoubt: false }
-    forms.set(component, form = fresh)
-    provide(formKey, fresh)
-    useDraft({ isChanged: () => isChanged(fresh), isInDoubt: () => fresh.inDoubt })
+    const created = newForm()
+    forms.set(component, form = created)
+    provide(formKey, created)
+    useDraft({ isChanged: () => isChanged(created), isInDoubt: () => created.isInDoubt })
   }
   return {
-    sent(): void {
+    markSent(): void {
       form.touched.clear()
-      form.lost = form.inDoubt = false
+      form.hasRemovedChange = form.isInDoubt = false
     },
-    unanswered: (): void => void (form.inDoubt = true),
-    /** Rows that go because the record has moved on hold nothing that was not sent. */
-    async through(renewal: () => Promise<unknown>) {
-      const { lost } = form
-      await renewal()
+    markUnanswered: (): void => void (form.isInDoubt = true),
+    /** Runs a reload. Fields that disappear because the record has moved on don't count as unsent changes. */
+    async ignoreFieldsRemovedBy(reload: () => Promise<unknown>) {
+      const { hasRemovedChange } = form
+      await reload()
       await nextTick()
-      form.lost = lost
+      form.hasRemovedChange = hasRemovedChange
     }
   }
 }
 
-/** For what stands apart from the form around it: a sheet is closed before the page, and keeps what was entered or drops it by itself. */
+/** Excludes this component from the form around it. For example, a sheet closes before its page, and decides itself whether to keep its input. */
 export const detachFromForm = (): undefined => void provide(formKey, null)
 
-/** For a sheet that drops what was entered when it is closed: what is in it is a form of its own, which begins anew with `clear`. */
+/** Makes the fields inside a sheet a form of their own, if the sheet drops its input when it closes. Call `clear` after that. */
 export function useSheetForm() {
-  const form: Form = { touched: new Map(), lost: false, inDoubt: false }
+  const form = newForm()
   provide(formKey, form)
-  return { isChanged: () => isChanged(form), clear: (): void => void (form.lost = false) }
+  return { isChanged: () => isChanged(form), clear: (): void => void (form.hasRemovedChange = false) }
 }
 
-/** For a control, or a row and the part of it that tells its value. A value that has changed since the user turned to it is a change of the form. */
+/**
+ * Makes a control, or a row of the form, count as unsent input once the user has changed it. If only a part of the
+ * element shows the value, pass it as `value`.
+ */
 export function useFormRow(element: Ref<HTMLElement | undefined>, value = element): void {
   const form = inject(formKey, null)
   if (!form) return
+  // A control inside a row doesn't count a second time.
   provide(formKey, null)
   const { touched } = form
   onMounted(() => {
     const part = value.value!
-    const turn = () => void (touched.has(part) || touched.set(part, told(part)))
-    for (const event of ['focusin', 'click']) element.value!.addEventListener(event, turn, { capture: true })
+    const touch = () => void (touched.has(part) || touched.set(part, contentOf(part)))
+    for (const event of ['focusin', 'click']) element.value!.addEventListener(event, touch, { capture: true })
   })
   onBeforeUnmount(() => {
     const part = value.value!
-    form.lost ||= touched.has(part) && told(part) !== touched.get(part)
+    form.hasRemovedChange ||= touched.has(part) && contentOf(part) !== touched.get(part)
     touched.delete(part)
   })
 }

@@ -5,83 +5,96 @@ import { PermissionError, UserError } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
 import { changeCount, registerRecord } from './pageRecords'
 
-/** "reloading": it is asked for again, and what was there still shows. "barred": the user has no right to it. */
+/** "reloading": the old record is still shown. "barred": the user has no right to see the record. */
 export type LoadState = 'loading' | 'reloading' | 'failed' | 'barred' | 'arrived'
 
 /**
- * A record that is fetched when its page opens, and again when the user asks for it after a failure. Until it has
- * arrived it has no fields; an answer without a record is a failure too. What has arrived once stays when it can't be
- * renewed, and is `outdated` then. A form takes it by a watch of `record`: what was typed stays while the service has
- * nothing new.
+ * Loads a record when its page opens. Until it arrives, `record` has no fields; an answer without a record counts as a
+ * failure. If a reload fails, the old record stays and `outdated` is true.
+ *
+ * To fill a form, watch `record`: when it is reloaded after a lost answer, it only changes if the service has new data, so
+ * the user's input stays.
  */
 export function useLoaded<T extends object>(load: () => Promise<T | null | undefined>, { eachShow = false, lasting = false, tell }: {
   /**
-   * Fetched each time the page comes to the front, for what moves on behind it. "changed": only where something has been
-   * changed meanwhile, for what moves on by the steps that lead away from its page; who has only looked finds it as it was.
+   * Reloads each time the page comes to the front, for records that other people change. "changed": only if the user has
+   * changed something since, for records that change through the pages that this one opens.
    */
   eachShow?: boolean | 'changed'
   /**
-   * What has arrived is never `outdated`, and no step waits for it: for what has filled a form, where the user's own words
-   * stand by now, and for what is only told in passing, such as a count.
+   * Never `outdated`, and `useSubmit` doesn't wait for it. For records that only fill a form, which the user has edited
+   * since, and for unimportant ones such as a count.
    */
   lasting?: boolean
-  /** How the user reads the reason of a failure; in a toast, unless set. */
+  /** Shows the reason of a failure; in a toast by default. */
   tell?: (reason: string) => unknown
 } = {}) {
   const record = shallowRef<Partial<T>>({})
   const state = ref<LoadState>('loading')
   const outdated = ref(false)
+  const includedChanges = ref(0)
   const request = latestOnly(load)
-  // Who has left the page hears nothing more of it.
+  // Ignore answers after the page has closed.
   onScopeDispose(request.drop, true)
 
-  const includedChanges = ref(0)
-  let known = ''
-  /** Tells whether it has arrived. */
-  const reload = () => ask()
-  async function ask({ onlyNews = false } = {}): Promise<boolean> {
+  /** The latest answer as text, to notice whether the next one differs. */
+  let latestAnswer = ''
+  async function fetchRecord({ onlyIfNew = false } = {}): Promise<boolean> {
     state.value = state.value === 'arrived' || state.value === 'reloading' ? 'reloading' : 'loading'
     const changes = changeCount()
     try {
       const answer = await request.run()
       if (answer === superseded) return false
       if (!answer) throw new UserError()
-      const told = JSON.stringify(answer)
-      if (!onlyNews || told !== known) record.value = answer
-      known = told
+      const text = JSON.stringify(answer)
+      if (!onlyIfNew || text !== latestAnswer) record.value = answer
+      latestAnswer = text
       state.value = 'arrived'
       outdated.value = false
       includedChanges.value = changes
       return true
     } catch (error) {
       if (error instanceof PermissionError) {
-        // It is told in the record's own place.
+        // The page shows the reason instead of the record, so no toast is needed.
         record.value = {}
         state.value = 'barred'
         return false
       }
-      const stays = state.value === 'reloading'
-      outdated.value = stays && !lasting
-      state.value = stays ? 'arrived' : 'failed'
+      const hasOldRecord = state.value === 'reloading'
+      outdated.value = hasOldRecord && !lasting
+      state.value = hasOldRecord ? 'arrived' : 'failed'
       tellUnloaded(error, tell)
       return false
     }
   }
-  /** For another record, such as another month's: what was there goes at once. */
+  const reload = () => fetchRecord()
   function reset(): Promise<boolean> {
     record.value = {}
     state.value = 'loading'
     outdated.value = false
     return reload()
   }
+
   const loading = computed(() => state.value === 'loading' || state.value === 'reloading')
-  registerRecord({ reload: () => ask({ onlyNews: true }), isReloading: () => loading.value, isOutdated: () => outdated.value || (state.value === 'failed' && !lasting) })
+  registerRecord({
+    reload: () => fetchRecord({ onlyIfNew: true }),
+    isLoading: () => loading.value,
+    isOutdated: () => outdated.value || (state.value === 'failed' && !lasting)
+  })
   const isCurrent = () => state.value === 'arrived' && !outdated.value && includedChanges.value === changeCount()
   if (eachShow) onShow(() => void (eachShow === 'changed' && isCurrent() ? undefined : reload()))
   else void reload()
+
   return {
-    record, state, outdated, loading, reload, reset,
-    /** So many of the user's changes are sure to show in the record. */
+    record,
+    state,
+    outdated,
+    loading,
+    /** Resolves to whether the record has arrived. */
+    reload,
+    /** Loads another record, such as that of another month: the old one disappears at once. */
+    reset,
+    /** How many of the user's changes the record is sure to contain. */
     includedChanges
   }
 }

@@ -3,13 +3,13 @@ import { monthOf, type Month } from '@/common/utils/month'
 import { useLoaded } from './useLoaded'
 
 /**
- * The month that a calendar shows, and what the service tells of it:
+ * The month that a calendar shows, and its data from the service:
  *
  *   const shifts = useMonthly(month => …)
  *   const { month, record } = shifts
  *   <MonthCalendar v-model="month" :of="shifts" :notes="record.days" />
  *
- * With another month it is asked for anew, and what was there goes at once, so that nothing of it stands under the new one.
+ * When the month changes, the old data disappears at once, so that it is never shown below the new month.
  */
 export function useMonthly<T extends object>(load: (month: Month) => Promise<T | null | undefined>, month = ref(monthOf(new Date()))) {
   const loaded = useLoaded(() => load(month.value))

@@ -10,7 +10,7 @@ interface Call {
   fail(): void
 }
 
-/** A service with two rows a page, whose answers the test gives by hand. */
+/** A service with two rows per page, which answers when the test calls `answer` or `fail`. */
 function service(conditions?: () => unknown) {
   const asked: Call[] = []
   const list = usePagedList<string, unknown>((paging, conditions) => new Promise((resolve, reject) =>
@@ -20,7 +20,7 @@ function service(conditions?: () => unknown) {
   return { list, asked, settled, pages: () => asked.map(({ paging }) => paging.pageNum) }
 }
 
-test('pages follow one another until the last, and a second wish for the next one waits', async () => {
+test('pages are loaded one after the other until the last, and never twice', async () => {
   const { list, asked, settled, pages } = service()
   void list.reset()
   void list.next()
@@ -36,7 +36,7 @@ test('pages follow one another until the last, and a second wish for the next on
   expect(list.state.value).toBe('end')
 })
 
-test('a failed page is asked for again, and a failed first page replaces the rows that stayed', async () => {
+test('a failed page can be retried; if it is the first one, it then replaces the old rows', async () => {
   const { list, asked, settled, pages } = service()
   void list.reset()
   asked[0]!.answer(['a'])
@@ -57,17 +57,17 @@ test('a failed page is asked for again, and a failed first page replaces the row
   expect(list.rows.value).toEqual(['new'])
 })
 
-test('rows that can\'t be loaded again stay, unless a failure is to empty the list', async () => {
-  for (const failureEmpties of [false, true]) {
+test('old rows stay if a reload fails, unless `clearOnFailure` is set', async () => {
+  for (const clearOnFailure of [false, true]) {
     const answers = [async () => ['a'], async () => { throw new UserError() }]
-    const list = useWholeList(() => answers.shift()!(), { failureEmpties })
+    const list = useWholeList(() => answers.shift()!(), { clearOnFailure })
     await list.reload()
     await list.reload()
-    expect([list.rows.value, list.state.value]).toEqual([failureEmpties ? [] : ['a'], 'failed'])
+    expect([list.rows.value, list.state.value]).toEqual([clearOnFailure ? [] : ['a'], 'failed'])
   }
 })
 
-test('an overtaken answer fills nothing, and neither does its failure', async () => {
+test('answers and failures of replaced requests are ignored', async () => {
   const { list, asked, settled } = service()
   void list.reset()
   void list.reset()
@@ -81,7 +81,7 @@ test('an overtaken answer fills nothing, and neither does its failure', async ()
   expect(list.state.value).toBe('waiting')
 })
 
-test('a failure is told to nobody once the page has closed', async () => {
+test('a failure after the page has closed shows no message', async () => {
   const told: string[] = []
   const page = effectScope()
   const list = page.run(() => useWholeList(() => Promise.reject(new UserError('系统维护中')), { tell: reason => told.push(reason) }))!
@@ -93,7 +93,7 @@ test('a failure is told to nobody once the page has closed', async () => {
   expect(told).toHaveLength(1)
 })
 
-test('further pages are asked for with the conditions of the first, whatever has been typed since', async () => {
+test('further pages use the conditions of the first, whatever the user has typed since', async () => {
   const search = reactive({ word: '宁原', days: ['01'] })
   const { list, asked, settled } = service(() => search)
   void list.reset()
@@ -108,7 +108,7 @@ test('further pages are asked for with the conditions of the first, whatever has
   ])
 })
 
-test('all open pages are renewed in one request, and the next one follows them', async () => {
+test('a reload requests all loaded pages at once, and the next page follows them', async () => {
   const { list, asked, settled } = service()
   void list.reload()
   asked[0]!.answer(['a', 'b'])
@@ -127,7 +127,7 @@ test('all open pages are renewed in one request, and the next one follows them',
   expect(list.rows.value).toEqual(['new', 'a', 'b', 'c'])
 })
 
-test('where somebody has taken a row meanwhile, the next page comes together with those before it', async () => {
+test('if a row was removed meanwhile, the next page is loaded together with those before it', async () => {
   const waiting = [...'abcde']
   const asked: Paging[] = []
   const list = usePagedList(async paging => {
@@ -143,28 +143,28 @@ test('where somebody has taken a row meanwhile, the next page comes together wit
 })
 
 it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
-  ['says so', { list: ['a', 'b'], isLastPage: true, total: 9 }, true],
+  ['says that it is the last', { list: ['a', 'b'], isLastPage: true, total: 9 }, true],
   ['says that more follow', { list: ['a', 'b'], hasNextPage: true }, false],
   ['counts pages', { records: ['a', 'b'], totalPage: '1' }, true],
   ['counts rows', { records: ['a', 'b'], total: 3 }, false],
-  ['tells nothing, after a full page', { list: ['a', 'b'] }, false],
-  ['tells nothing, after a page with room', { list: ['a'] }, true],
+  ['sends only a full page', { list: ['a', 'b'] }, false],
+  ['sends only a page that isn\'t full', { list: ['a'] }, true],
   ['sends a page without rows', { isLastPage: false }, true],
-  ['gives the whole list', ['a', 'b', 'c'], true],
-  ['gives nothing', undefined, true]
-])('knows the last page where a service %s', async (_, answer, ends) => {
+  ['sends the whole list', ['a', 'b', 'c'], true],
+  ['sends nothing', undefined, true]
+])('recognises the last page if a service %s', async (_, answer, ends) => {
   const list = usePagedList(async () => answer, { pageSize: 2 })
   await list.reset()
   expect(list.state.value).toBe(ends ? 'end' : 'waiting')
 })
 
-test('a list that grows is asked for as a whole, still with the conditions of its first page', async () => {
+test('a cumulative list is requested as a whole, still with the conditions of its first page', async () => {
   const typed = reactive({ word: 'a' })
   const asked: unknown[] = []
   const list = usePagedList<string, { word: string }>(async ({ pageNum, pageSize }, { word }) => {
     asked.push([pageNum, pageSize, word])
     return { list: Array.from({ length: Math.min(pageSize, 5) }, (_, index) => word + index), total: 5 }
-  }, { conditions: () => ({ word: typed.word }), pageSize: 2, grows: true })
+  }, { conditions: () => ({ word: typed.word }), pageSize: 2, cumulative: true })
   await list.next()
   typed.word = 'typed since'
   await list.next()

@@ -6,14 +6,14 @@ import { deepCopy } from '@/platform/pages'
 import { newListPosition } from './longList'
 import { changeCount } from './pageRecords'
 
-/** As most services take it. */
+/** The paging fields that most services expect. */
 export interface Paging {
-  /** From 1. */
+  /** Starts at 1. */
   pageNum: number
   pageSize: number
 }
 
-/** As services give a page: its rows, and by any one of the other fields whether more follow. */
+/** A page as services send it: its rows, and one of the other fields to tell whether more pages follow. */
 export interface ListPage<Row> {
   list?: readonly Row[] | null
   records?: readonly Row[] | null
@@ -24,24 +24,24 @@ export interface ListPage<Row> {
 }
 
 export interface ListSettings<Conditions> {
-  /** What narrows the list. It is read with the first page; those that follow are asked for with the same. */
+  /** The filter. It is read when the first page is requested; further pages use the same values. */
   conditions?: () => Conditions
   pageSize?: number
-  /** Further pages come together with those before them, from a service that knows no page numbers. */
-  grows?: boolean
-  /** Further pages begin behind the last row, so that no change can move them. */
-  follows?: boolean
-  /** The rows so far go when they can't be loaded again; else they stay. */
-  failureEmpties?: boolean
-  /** How the user reads the reason of a failure; in a toast, unless set. */
+  /** Requests each further page together with all pages before it, for services without page numbers. */
+  cumulative?: boolean
+  /** Further pages start after the last row that was loaded, so changes can't shift them. */
+  afterLastRow?: boolean
+  /** Removes the rows if a reload fails. By default they stay. */
+  clearOnFailure?: boolean
+  /** Shows the reason of a failure; in a toast by default. */
   tell?: (reason: string) => unknown
 }
 
-/** "waiting": there is a next page. "barred": the user has no right to it, so nothing offers another try. */
+/** "waiting": there is a next page. "barred": the user has no right to see the list, so a retry can't help. */
 export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
 
 /**
- * A list as its service gives it, page by page or whole:
+ * A list that a service sends page by page, or as a whole:
  *
  *   const list = usePagedList(
  *     (paging, conditions) => dataOf($http.getOrders({ ...conditions, ...paging })),
@@ -49,89 +49,90 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  *   )
  *   onShow(list.reload)
  *
- * The page number moves on only when its page has arrived, a failed page is asked for again, and an answer that a
- * newer request has overtaken is dropped. Where rows have left the list or joined it since, the later ones have moved:
- * then the next page comes together with those before it, and nobody is left out.
+ * If rows were added or removed since the last page, the following ones have shifted. The next page is then loaded together
+ * with all pages before it, so that no row is missing.
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
-  { conditions, pageSize = 10, grows = false, follows = false, failureEmpties = false, tell }: ListSettings<Conditions> = {}
+  { conditions, pageSize = 10, cumulative = false, afterLastRow = false, clearOnFailure = false, tell }: ListSettings<Conditions> = {}
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
   const total = ref<number>()
-  const request = latestOnly(load)
-  // Who has left the page hears nothing more of it.
-  onScopeDispose(request.drop, true)
-  /** The pages that the latest request is for. */
-  const asked = shallowRef({ first: 1, last: 0, anew: true })
-  /** Whether nobody has asked for them. */
-  let byItself = false
-  let inForce = undefined as Conditions
   const includedChanges = ref(0)
-  const changesNow = follows ? () => 0 : changeCount
+  const request = latestOnly(load)
+  // Ignore answers after the page has closed.
+  onScopeDispose(request.drop, true)
 
-  async function ask(first: number, last = first, anew = first === 1): Promise<void> {
-    const changes = changesNow()
-    if (grows || changes > includedChanges.value) first = 1
-    asked.value = { first, last, anew }
-    byItself = false
+  /** The pages of the latest request. `fresh`: it starts the list again with the current conditions. */
+  const requested = shallowRef({ first: 1, last: 0, fresh: true })
+  let isPolling = false
+  let currentConditions = undefined as Conditions
+  const relevantChanges = afterLastRow ? () => 0 : changeCount
+
+  async function loadPages(first: number, last = first, fresh = first === 1): Promise<void> {
+    const changes = relevantChanges()
+    if (cumulative || changes > includedChanges.value) first = 1
+    requested.value = { first, last, fresh }
+    isPolling = false
     state.value = 'loading'
-    if (anew) inForce = deepCopy(conditions?.()) as Conditions
+    if (fresh) currentConditions = deepCopy(conditions?.()) as Conditions
     const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
     try {
-      const answer = await request.run(paging, inForce)
+      const answer = await request.run(paging, currentConditions)
       if (answer === superseded) return
-      const count = totalOf(answer)
-      if (first > 1 && (changesNow() > changes || (count ?? total.value) !== total.value)) return ask(1, last, false)
-      total.value = count
+      const newTotal = totalOf(answer)
+      const hasShifted = relevantChanges() > changes || (newTotal ?? total.value) !== total.value
+      if (first > 1 && hasShifted) return loadPages(1, last, false)
+      total.value = newTotal
       includedChanges.value = changes
-      const now = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
-      // What has been ticked among them stays while they are the same.
-      if (JSON.stringify(now) !== JSON.stringify(rows.value)) rows.value = now
+      const newRows = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
+      // Equal rows aren't replaced, because screens keep a state for them, such as ticks.
+      if (JSON.stringify(newRows) !== JSON.stringify(rows.value)) rows.value = newRows
       state.value = isLast(answer, paging) ? 'end' : 'waiting'
     } catch (error) {
       state.value = error instanceof PermissionError ? 'barred' : 'failed'
-      if (failureEmpties) rows.value = []
-      // A missing right is told in the list's own place.
-      if (state.value === 'failed' && !byItself) tellUnloaded(error, tell)
+      if (clearOnFailure) rows.value = []
+      // The list itself shows that a permission is missing.
+      if (state.value === 'failed' && !isPolling) tellUnloaded(error, tell)
     }
   }
-  const reload = (): Promise<void> => ask(1, rows.value.length ? Math.max(1, asked.value.last) : 1)
+  const reload = (): Promise<void> => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1)
 
   return {
     rows,
     state,
-    /** How many there are on all pages, as the service counts them; unknown where it has not. */
+    /** The number of rows on all pages; undefined if the service doesn't send it. */
     total,
-    /** So many of the user's changes are sure to show in the rows. */
+    /** How many of the user's changes the rows are sure to contain. */
     includedChanges,
     position: newListPosition(),
-    /** The list starts anew, and its rows still show what was there before. */
-    reloading: computed(() => state.value === 'loading' && asked.value.anew && rows.value.length > 0),
-    /** For other conditions: the first page. The rows so far go at once, unless they may stand until it has come. */
+    /** The list is loading from its start, while the old rows are still shown. */
+    reloading: computed(() => state.value === 'loading' && requested.value.fresh && rows.value.length > 0),
+    /** Loads the first page, after the conditions have changed. The old rows disappear at once, unless `keepRows` is set. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
-      return ask(1)
+      return loadPages(1)
     },
-    /** For the same conditions: all pages that are open, in one request, so that the user stays where he is. */
+    /** Reloads all pages loaded so far, in one request, so that the user stays at the same place. */
     reload,
-    /** The same by itself, every now and then: what is in view stays in its place, and a failure is not worth a word. */
+    /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
     async poll(): Promise<void> {
-      // On a network slower than that, each would overtake the one before, and none would ever arrive.
+      // On a slow network each poll would otherwise replace the one before, and no answer would ever count.
       if (state.value === 'loading') return
-      const renewal = reload()
-      byItself = true
-      await renewal
+      const reloaded = reload()
+      isPolling = true
+      await reloaded
     },
-    comesByItself: () => byItself,
-    /** The next page, or the failed one again; nothing while one is on its way or after the last. */
+    /** Whether the latest request was a poll. */
+    isPolling: () => isPolling,
+    /** Loads the next page, or retries the one that failed. Does nothing while a page is loading, and after the last one. */
     async next(): Promise<void> {
-      const { first, last, anew } = asked.value
-      if (state.value === 'failed') await ask(first, last, anew)
-      else if (state.value === 'waiting') await ask(last + 1, last + 1, !last)
+      const { first, last, fresh } = requested.value
+      if (state.value === 'failed') await loadPages(first, last, fresh)
+      else if (state.value === 'waiting') await loadPages(last + 1, last + 1, !last)
     },
-    /** Empties the list and drops what is on its way. */
+    /** Empties the list and ignores the answer of a running request. */
     clear(): void {
       request.drop()
       rows.value = []
@@ -142,8 +143,8 @@ export function usePagedList<Row, Conditions = undefined>(
 
 export type PagedListOf<Row> = ReturnType<typeof usePagedList<Row>>
 
-/** A list that arrives as a whole. */
-export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>, settings?: Pick<ListSettings<undefined>, 'failureEmpties' | 'tell'>) =>
+/** A list that a service sends as a whole. */
+export const useWholeList = <Row>(load: () => Promise<readonly Row[] | null | undefined>, settings?: Pick<ListSettings<undefined>, 'clearOnFailure' | 'tell'>) =>
   usePagedList<Row>(load, settings)
 
 type Answer<Row> = ListPage<Row> | readonly Row[] | null | undefined

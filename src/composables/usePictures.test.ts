@@ -8,7 +8,7 @@ import { UnsuitableFile, usePictures, type PicturesOptions, type PictureService 
 
 vi.mock('@/platform/pictures', () => ({ compress: vi.fn() }))
 
-/** Uploads that end when the test says so. */
+/** Uploads that finish when the test calls `answer`. */
 class Request {
   static all: Request[] = []
   upload: { onprogress?: (event: object) => void } = {}
@@ -59,7 +59,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.unstubAllGlobals())
 
-test('deleting one picture stops its own transfer alone, and the others keep their places', async () => {
+test('removing a picture aborts only its own upload, and the others keep their order', async () => {
   const pictures = await fieldWith('abcd', { max: 3 })
   expect(Request.all).toHaveLength(2)
   await pictures.remove(pictures.list[0]!)
@@ -72,7 +72,7 @@ test('deleting one picture stops its own transfer alone, and the others keep the
   expect(pictures.unfinished).toBe(false)
 })
 
-test('a refused picture stays with its reason, stops the form, and can be tried again', async () => {
+test('a refused picture shows the reason, blocks the form, and can be retried', async () => {
   const pictures = await fieldWith('ab')
   const check = () => pictures.check({ missing: '请上传图片！', unfinished: '请等待图片上传成功！', row: '现场照片' })
   expect(check()).toEqual([false, '请等待图片上传成功！', '现场照片'])
@@ -90,7 +90,7 @@ test('a refused picture stays with its reason, stops the form, and can be tried 
   expect(check()).toEqual([false, '请上传图片！', '现场照片'])
 })
 
-test('many pictures go two at a time, and none sets out after it was deleted or its page has closed', async () => {
+test('pictures are uploaded two at a time, and none starts after it was removed or the page has closed', async () => {
   const page = effectScope()
   const pictures = page.run(() => usePictures({ service }))!
   await pictures.add([...'abcdef'].map(photo))
@@ -105,7 +105,7 @@ test('many pictures go two at a time, and none sets out after it was deleted or 
   expect(Request.all.map(({ aborted }) => aborted)).toEqual([false, true, false, true])
 })
 
-test('a stored picture goes when the service has deleted it, and stays when it refuses', async () => {
+test('a stored picture disappears once the service has deleted it, and stays if the service refuses', async () => {
   const remove = vi.fn().mockRejectedValueOnce(new UserError('图片已审核')).mockResolvedValueOnce(undefined)
   const pictures = field({ service: { ...service, remove } })
   pictures.setStored([{ url: '/a', id: 1 }, { url: '/b', id: 2 }])
@@ -119,7 +119,7 @@ test('a stored picture goes when the service has deleted it, and stays when it r
   expect(pictures.urls).toEqual(['/b'])
 })
 
-test('a picture taken off while the service registers it is deleted there too', async () => {
+test('a picture removed while the service is storing it is deleted there too', async () => {
   let register = (_: { url: string }) => {}
   const remove = vi.fn(async () => {})
   const read = () => new Promise<{ url: string }>(resolve => (register = resolve))
@@ -133,7 +133,7 @@ test('a picture taken off while the service registers it is deleted there too', 
   expect(pictures.list).toEqual([])
 })
 
-test('a record that is loaded again renews the stored pictures and leaves those on their way', async () => {
+test('reloading a record replaces the stored pictures and keeps running uploads', async () => {
   const pictures = await fieldWith('ab')
   await Request.all[0]!.answer({ url: '/a' })
   const [tile] = pictures.list
@@ -144,7 +144,7 @@ test('a record that is loaded again renews the stored pictures and leaves those 
   expect(pictures.urls).toEqual(['/a', '/old', '/b'])
 })
 
-test('what joins its record by itself goes on without its page, and outlasts an answer from before', async () => {
+test('uploads to a record continue without the page, and aren\'t removed by an older answer', async () => {
   const onPage = () => {
     const page = effectScope()
     return { page, pictures: page.run(() => usePictures({ service: { ...service, record: 'order 7' } }))! }
@@ -164,7 +164,7 @@ test('what joins its record by itself goes on without its page, and outlasts an 
   expect(pictures.list[2]).toMatchObject({ name: 'c', state: 'failed' })
 })
 
-test('what is no picture joins no form, but a photo that only the service can read does', async () => {
+test('a file that isn\'t a picture is refused, but a photo that only the service can read is accepted', async () => {
   vi.mocked(compress).mockRejectedValue(new Error('unreadable'))
   const pictures = field()
   await pictures.add([photo('notes.jpg'), photo('IMG_0001.HEIC')])
@@ -172,13 +172,13 @@ test('what is no picture joins no form, but a photo that only the service can re
   expect(feedback.toast).toMatchObject({ text: '所选文件不是图片，未添加' })
 })
 
-test('a pick that is refused adds nothing', async () => {
+test('refused files aren\'t added', async () => {
   const pictures = await fieldWith('ab', { refuse: files => (files.length > 1 ? '上传图片超过15M' : undefined) })
   expect(pictures.list).toEqual([])
   expect(feedback.toast).toMatchObject({ text: '上传图片超过15M' })
 })
 
-test('one that must not go as it is can only be taken off', async () => {
+test('an unsuitable picture can\'t be retried', async () => {
   const prepare = vi.fn(async () => { throw new UnsuitableFile('图片限制大小5M') })
   const pictures = await fieldWith('a', { service: { ...service, prepare } })
   expect(pictures.list[0]).toMatchObject({ state: 'failed', note: '图片限制大小5M' })

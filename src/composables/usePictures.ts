@@ -16,142 +16,145 @@ export type { PictureService, Stored }
 export interface Picture<S extends Stored = Stored> {
   id: number
   kind: FileKind
-  /** As it was picked. */
+  /** The file name. */
   name: string
-  /** What the tile shows; nothing for a moment after it was picked. */
+  /** The address of the thumbnail. Missing until it has been created, and for formats that the web view can't read. */
   src?: string
   file?: File
   stored?: S
-  /** "picked" goes with its form. */
+  /** "picked": there is no service, so the file is sent with the form. */
   state: 'picked' | 'sending' | 'stored' | 'failed' | 'removing'
-  /** Why it was not stored. */
+  /** Why the upload failed. */
   note: string
-  /** It can only be taken off. */
+  /** A retry can't help: it can only be removed. */
   unsuitable?: boolean
-  /** It has joined its record since that was last read. */
+  /** It was added to its record after the record was last loaded. */
   isNew?: boolean
   percent: number
 }
 
-/** By their addresses, which the services let end in small letters. */
+/** Returns the kind of a stored file from its address. The services use lower-case file extensions. */
 export const kindOf = (url: string): FileKind => (/\.(mp4|mov|avi|3gp)$/.test(url) ? 'video' : 'picture')
 
 let lastId = 0
 
-/** A picture that needs no transfer any more. */
+/** Creates the entry of a picture that is already stored. */
 export const storedPicture = <S extends Stored>(stored: S, small = (url: string) => url, id = ++lastId): Picture<S> =>
   ({ id, kind: kindOf(stored.url), name: stored.name ?? '', src: small(stored.url), stored, state: 'stored', note: '', percent: 100 })
 
 export interface PicturesOptions<S extends Stored = Stored> {
-  /** None: the pictures are only picked, and sent with the form. */
+  /** Uploads each picture when it is picked. Without a service, they are only picked, and the form sends them. */
   service?: PictureService<S>
-  /** 9 when absent. */
+  /** The largest number of pictures; 9 by default. */
   max?: number
-  /** Such as `{ cameraOnly: true }`, or `{ count: 1 }` for one at a time. */
+  /** For example `{ cameraOnly: true }`, or `{ count: 1 }` to pick one at a time. */
   pick?: Omit<PickOptions, 'kind'>
-  /** Why what was picked is refused as a whole, such as its size; empty when the user knows, undefined when it is fine. */
+  /** Checks the picked files together. Returns the reason to refuse them, an empty text if the user already knows it, or undefined to accept them. */
   refuse?(files: File[], kind: FileKind): string | undefined | Promise<string | undefined>
-  /** Toasted when the user has picked nothing. */
+  /** Toast if the user has picked nothing. */
   none?: string
-  /** The tile that adds more stays when there is no room left, and says so. */
+  /** Toast if there is no room left. Without it, the tile to add pictures disappears. */
   full?: string
-  /** Runs when one has been stored, or taken off: for what the tiles can't tell. */
+  /** Runs after each upload. */
   onStored?(): void
+  /** Runs after a picture was removed. */
   onRemoved?(picture: Picture<S>): void
-  /** How the user reads the reason of a failure; in a toast, unless set. */
+  /** Shows the reason of a failure; in a toast by default. */
   tell?(reason: string): unknown
 }
 
-/** What a form asks of its pictures before it goes out. */
+/** Texts for the check of a form's pictures. */
 export interface PictureWords {
-  /** There must be one: the text when there is none. */
+  /** Requires a picture: the text if there is none. */
   missing?: string
-  /** One is still on its way, or has failed. */
+  /** The text if an upload is running or has failed. */
   unfinished?: string
-  /** The label of the row that is then marked, where the texts do not name it. */
+  /** The label of the form row to mark, if the texts don't contain it in 【】. */
   row?: string
 }
 
-/** The pictures of one form field. Getters follow the list, in templates too. */
+/** The pictures of one form field. All properties are reactive. */
 export interface Pictures<S extends Stored = Stored> {
   readonly list: readonly Picture<S>[]
   readonly max: number
   readonly full?: string
-  /** Each joins its record by itself: a form that is left loses none. */
+  /** The service adds each picture to its record at once, so leaving the form loses none. */
   readonly savedAtOnce: boolean
-  /** What the service keeps of them, in the order shown: what a form may send. */
+  /** The stored pictures, in the order shown. */
   readonly stored: S[]
-  /** The stored addresses. */
+  /** The addresses of the stored pictures, for the form to send. */
   readonly urls: string[]
-  /** One is still on its way. */
+  /** An upload is running. */
   readonly sending: boolean
-  /** One is still on its way, or has failed. */
+  /** An upload is running or has failed. */
   readonly unfinished: boolean
-  /** One of a form's checks: `insist([photos.check({ missing: '请上传图片！' }), …])`. */
+  /** Returns a check for the form: `insist([photos.check({ missing: '请上传图片！' }), …])`. */
   check(words?: PictureWords): Checks[number]
-  /** Lets the user pick further ones. */
+  /** Lets the user pick pictures, and adds them. */
   pick(kind?: FileKind): Promise<void>
   add(files: File[], kind?: FileKind): Promise<void>
-  /** Takes one off; a stored one only when the service has deleted it. */
+  /** Removes a picture. If the service can delete stored ones, it does so first. */
   remove(picture: Picture<S>): Promise<void>
-  /** Sends a failed one again. */
+  /** Repeats a failed upload. */
   retry(picture: Picture<S>): void
-  /** Takes a record's pictures in place of the stored ones; those on their way or failed stay. */
+  /** Replaces the stored pictures with those of a record. Running and failed uploads stay. */
   setStored(stored: readonly (S | string)[] | null | undefined): void
   clear(): void
 }
 
-/** On a weak network thirty transfers at once would all run out of time. */
+/** On a weak network, thirty uploads at once would all time out. */
 const inTurn = fewAtOnce(2)
 
-/** Phones store photos in forms that not every web view can read; the services may. */
-const isForeign = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)
+/** Photo formats of phones that not every web view can read, but the services can. */
+const isPhoneFormat = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)
 
-/** The address of a small copy for the tile; none of a picture that only the service can read. Rejects with a `UserError` for what is no picture. */
-async function drawTile(file: File): Promise<string | undefined> {
+/** Creates a thumbnail and returns its address, or undefined if only the service can read the format. Rejects with a `UserError` if the file isn't a picture. */
+async function createThumbnail(file: File): Promise<string | undefined> {
   try {
     return URL.createObjectURL(await compress(file, { side: 300, quality: 80 }))
   } catch (error) {
-    if (isForeign(file)) return
+    if (isPhoneFormat(file)) return
     log.write('no picture', error)
     throw new UserError('所选文件不是图片，未添加')
   }
 }
 
-/** What a failed tile says: a tap on it tries again. A bare reason would not tell that the picture is not stored. */
+/** The text on a failed tile. It always says that the upload failed, because the reason alone may not. */
 function noteOf(reason: string): string {
   if (!reason || reason.includes('重试')) return '重新上传！'
   return reason.includes('失败') ? reason : `上传失败: ${reason}`
 }
 
-/** The pictures of records whose service adds each by itself. They go on without a page. */
-const ofRecords = new Map<string, Pictures>()
+/** The pictures of services with a `record`, by record: their uploads continue without a page. */
+const byRecord = new Map<string, Pictures>()
 
 onLeave(async () => {
-  // One that failed behind another page may have gone unnoticed.
-  const wouldBeLost = [...ofRecords.values()].some(({ list }) => list.some(({ state, unsuitable }) => state === 'sending' || (state === 'failed' && !unsuitable)))
+  // The user may not have noticed a failure behind another page.
+  const wouldBeLost = [...byRecord.values()].some(({ list }) => list.some(({ state, unsuitable }) => state === 'sending' || (state === 'failed' && !unsuitable)))
   return !wouldBeLost || (await dialog({ title: '提示', content: '有图片尚未上传成功，现在退出会丢失', confirmText: '仍要退出', cancelText: '继续上传' })) === 'confirm'
 })
 
 /**
- * The pictures of one form field, from the moment they are picked. They go with their page, unless their service names
- * the record that they join: then whoever comes back to it finds them as they are by then. Made after its page, a field
- * needs the page's scope: `const scope = getCurrentScope()!` in the setup, then `scope.run(() => usePictures(…))`.
+ * The pictures of one form field. They are dropped when the page closes, unless their service has a `record`: then uploads
+ * continue, and the page finds them when it is opened again.
+ *
+ * To create a field after the setup, for example for an added row, use the page's scope: `const scope = getCurrentScope()!`
+ * in the setup, then `scope.run(() => usePictures(…))`.
  */
 export function usePictures<S extends Stored = Stored>(options: PicturesOptions<S> = {}): Pictures<S> {
   const record = options.service?.record
-  const pictures = (record && ofRecords.get(record) as Pictures<S> | undefined) || picturesOf(options)
-  if (record) ofRecords.set(record, pictures as Pictures<never>)
-  // Those that still wait for their turn must not start either.
+  const pictures = (record && byRecord.get(record) as Pictures<S> | undefined) || createPictures(options)
+  if (record) byRecord.set(record, pictures as Pictures<never>)
+  // This also cancels uploads that haven't started yet.
   else onScopeDispose(pictures.clear)
   return pictures
 }
 
-/** Each picture has its own id and its own transfer, so deleting or refusing one touches that one alone. */
-function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, full, onStored, onRemoved, tell }: PicturesOptions<S>): Pictures<S> {
+function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none, full, onStored, onRemoved, tell }: PicturesOptions<S>): Pictures<S> {
   const list = reactive([]) as Picture<S>[]
+  /** The running uploads, by the id of the picture. */
   const transfers = new Map<number, Transfer>()
-  /** Taken off while the service was still storing them. */
+  /** Removed while the service was still storing them. They are deleted there afterwards. */
   const unwanted = new Set<number>()
   const has = (picture: Picture<S>) => list.includes(picture)
 
@@ -162,9 +165,9 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
     if (picture.file && picture.src) URL.revokeObjectURL(picture.src)
   }
 
-  async function draw(picture: Picture<S>): Promise<void> {
+  async function showThumbnail(picture: Picture<S>): Promise<void> {
     try {
-      picture.src = await drawTile(picture.file!)
+      picture.src = await createThumbnail(picture.file!)
     } catch (error) {
       drop(picture)
       tellFailure(error)
@@ -182,7 +185,7 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
       if (!stored) return
       if (unwanted.has(picture.id)) await using.remove?.(stored)
       if (!has(picture)) return
-      // A record that was loaded meanwhile may hold it already.
+      // If the record was reloaded meanwhile, it may already contain the picture.
       const known = list.find(other => other.stored?.url === stored.url)
       if (known) drop(known)
       Object.assign(picture, { stored: known?.stored ?? stored, state: 'stored', isNew: !known })
@@ -215,7 +218,7 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
     async pick(kind = 'picture') {
       const room = max - list.length
       if (room <= 0) return void (full && toast(full))
-      // Videos are short and fresh.
+      // Videos are always recorded new, one at a time.
       const files = await pickFiles({ kind, cameraOnly: kind === 'video', ...pick, count: Math.min(room, pick?.count ?? (kind === 'video' ? 1 : room)) })
       if (files.length) await pictures.add(files, kind)
       else if (none) toast(none)
@@ -225,11 +228,11 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
       if (refusal !== undefined) return void (refusal && (tell ?? toast)(refusal))
       const added = files.slice(0, max - list.length).map(file => {
         list.push({ id: ++lastId, kind, name: file.name, file, state: service ? 'sending' : 'picked', note: '', percent: 0 })
-        // The list's own record, so that the tile follows it.
+        // The reactive object from the list, so that the tile follows its changes.
         return list[list.length - 1]!
       })
-      // First all tiles, then the transfers.
-      if (kind === 'picture') await Promise.all(added.map(draw))
+      // Show all thumbnails before the uploads start.
+      if (kind === 'picture') await Promise.all(added.map(showThumbnail))
       if (service) added.forEach(picture => void send(picture, service))
     },
     async remove(picture) {
@@ -258,7 +261,7 @@ function picturesOf<S extends Stored>({ service, max = 9, pick, refuse, none, fu
         return known ? Object.assign(known, { stored, isNew: false }) : storedPicture(stored, service?.small)
       })
       for (const picture of old.values()) {
-        // The answer may have been on its way when this one joined the record.
+        // The record may have been requested before this picture was added to it.
         if (service?.record && picture.isNew) picture.isNew = false
         else drop(picture)
       }

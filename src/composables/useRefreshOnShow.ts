@@ -5,8 +5,8 @@ import { readsOutcome } from '@/platform/feedback'
 import { onShow } from '@/platform/page'
 
 /**
- * Asks each time the page shows, and takes what the latest call has brought. A refusal leaves what there was, without a word.
- * `none` is what a success without data stands for, such as 0 for a count; unless set, it leaves what there was too.
+ * Makes a call each time the page is shown, and passes the data to `take`. After a failure nothing changes, and no message is
+ * shown. `none` replaces missing data in a successful reply, such as 0 for a count; by default nothing changes then either.
  */
 export function useRefreshOnShow<T>(ask: () => Promise<Reply<Envelope<T>>>, take: (data: T) => void, none?: T): void {
   const request = latestOnly(async () => (await dataOf(ask())) ?? none)

@@ -4,29 +4,29 @@ import { usePage } from '@/platform/page'
 import { changeCount } from './pageRecords'
 import { useSubmit, type Submission } from './useSubmit'
 
-/** What a screen shows of the records, such as a list: sure to contain so many of the user's changes, and asked for again by `reload`. */
+/** The loaded record or list that a screen shows, from `useLoaded` or `usePagedList`. */
 export interface Reloadable {
+  /** How many of the user's changes the data is sure to contain. */
   includedChanges: Readonly<Ref<number>>
   reload: () => Promise<unknown>
 }
 
-/** By id, the user's latest change of a record. */
-const changed = reactive(new Map<string, number>())
-/** What the screen shows of the record is from before that. */
-const isOutdated = (id: string, { includedChanges }: Reloadable) => (changed.get(id) ?? 0) > includedChanges.value
+/** The number of the user's latest change to each record, by id. */
+const latestChanges = reactive(new Map<string, number>())
+const isOutdated = (id: string, { includedChanges }: Reloadable) => (latestChanges.get(id) ?? 0) > includedChanges.value
 
 /**
- * Sends steps with single records, each of which has another next step afterwards. Until its new state has come the
- * record still shows as it was, and is locked: the step would be taken twice. The others are free.
+ * Sends steps for records that each have a next step, for example in a list. After a step, its record still shows the old
+ * state until it has been reloaded. It is locked until then, so that nobody takes the step twice. Other records stay free.
  */
-export function useSteps({ delay = 0 }: { /** Milliseconds from a success to the new state. */ delay?: number } = {}) {
+export function useSteps({ delay = 0 }: { /** Milliseconds between a success and the reload, for services that need a moment. */ delay?: number } = {}) {
   const page = usePage()
   const { submit, busy, sending } = useSubmit()
-  /** So many new states are on their way. */
-  const awaited = ref(0)
+  /** How many reloads are still to finish. */
+  const pendingReloads = ref(0)
 
   async function take<Reply>(id: string, shown: Reloadable, submission: Submission<Reply>): Promise<void> {
-    // It has been changed on another page, or its new state did not come.
+    // The record was changed on another page, or the reload after its last step has failed.
     if (isOutdated(id, shown)) {
       await shown.reload()
       return isOutdated(id, shown) ? undefined : toast('内容已更新，请核对后继续')
@@ -35,12 +35,12 @@ export function useSteps({ delay = 0 }: { /** Milliseconds from a success to the
       ...submission,
       done(reply) {
         submission.done?.(reply)
-        changed.set(id, changeCount())
-        awaited.value++
-        page.later(delay, () => void shown.reload().finally(() => awaited.value--))
+        latestChanges.set(id, changeCount())
+        pendingReloads.value++
+        page.later(delay, () => void shown.reload().finally(() => pendingReloads.value--))
       }
     })
   }
 
-  return { take, isLocked: (id: string, shown: Reloadable) => busy.value || (awaited.value > 0 && isOutdated(id, shown)), sending }
+  return { take, isLocked: (id: string, shown: Reloadable) => busy.value || (pendingReloads.value > 0 && isOutdated(id, shown)), sending }
 }

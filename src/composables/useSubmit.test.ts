@@ -29,7 +29,7 @@ async function openForm(options?: SubmitOptions): Promise<Form> {
   return form
 }
 
-test('a second tap sends nothing, neither while the first is on its way nor before the page has closed', async () => {
+test('a second tap sends nothing, neither while the first request is running nor before the page has closed', async () => {
   const form = await openForm()
   const send = vi.fn(async () => ({}))
   const after = vi.fn()
@@ -44,7 +44,7 @@ test('a second tap sends nothing, neither while the first is on its way nor befo
   expect(after).toHaveBeenCalledTimes(1)
 })
 
-test('going back before the success has been read does what the page is about to do, once', async () => {
+test('going back before the delay is over runs `after` at once, and only once', async () => {
   const form = await openForm()
   const after = vi.fn()
   await form.submit({ send: async () => ({}), success: '提交成功！', after })
@@ -55,7 +55,7 @@ test('going back before the success has been read does what the page is about to
   expect(after).toHaveBeenCalledTimes(1)
 })
 
-test('no other form of the page goes out once one has been sent that closes it', async () => {
+test('no other form of the page can be sent while the page is about to close', async () => {
   let forms: Form[] = []
   await openPage(defineComponent(() => {
     forms = [useSubmit(), useSubmit()]
@@ -68,9 +68,9 @@ test('no other form of the page goes out once one has been sent that closes it',
 
 test.each([
   ['a refusal', async () => { throw new UserError('已被他人处理') }, '已被他人处理'],
-  ['a failure of which nobody has told', async () => { throw new UserError() }, sorry],
-  ['a broken call of which the client has told', async () => { toast('网络异常'); throw new UserError() }, '网络异常']
-])('%s frees the button', async (_, send, text) => {
+  ['a failure without a message', async () => { throw new UserError() }, sorry],
+  ['a failure that the client has already reported', async () => { toast('网络异常'); throw new UserError() }, '网络异常']
+])('after %s the button works again', async (_, send, text) => {
   feedback.toast = null
   const form = await openForm()
   await form.submit({ send, success: '提交成功！', after: () => expect.unreachable() })
@@ -82,19 +82,19 @@ const lost = (writes: boolean) => () => dataOf(Promise.reject(new RequestFailure
 const unanswered = lost(true)
 
 test.each([
-  ['what was sent may have been done', { send: unanswered, success: '保存成功' }, /^保存失败\n.*可能已经生效/],
-  ['what would have closed the page may have been done', { send: unanswered, after: () => {} }, /^保存失败\n.*可能已经生效/],
-  ['what was only to be read has failed', { send: unanswered }, /^保存失败$/],
-  ['what was looked up on the way has sent nothing', { send: lost(false), success: '保存成功' }, /^保存失败$/],
-  ['what was asked ahead of it sent nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]
-])('without an answer, %s', async (_, submission, text) => {
+  ['a change may have been made', { send: unanswered, success: '保存成功' }, /^保存失败\n.*可能已经生效/],
+  ['a change that closes the page may have been made', { send: unanswered, after: () => {} }, /^保存失败\n.*可能已经生效/],
+  ['a call that only reads has failed', { send: unanswered }, /^保存失败$/],
+  ['a failed look-up within `send` has changed nothing', { send: lost(false), success: '保存成功' }, /^保存失败$/],
+  ['a failed call in `before` has changed nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]
+])('without an answer: %s', async (_, submission, text) => {
   const form = await openForm()
   await form.submit(submission)
   vi.advanceTimersByTime(1500)
   expect(shownText()).toMatch(text)
 })
 
-test('a dialog that tells of a lost answer says so too', async () => {
+test('a failure shown in a dialog also says that the change may have been made', async () => {
   const form = await openForm({ tell: notice })
   await form.submit({ send: unanswered, success: '保存成功' })
   const dialog = feedback.dialogs[0]!
@@ -102,7 +102,7 @@ test('a dialog that tells of a lost answer says so too', async () => {
   dialog.answer('confirm')
 })
 
-test('a question ahead of the call does not count as having told how it ended', async () => {
+test('a question in `before` doesn\'t replace the message about a failure', async () => {
   const form = await openForm()
   const done = form.submit({ before: () => confirm(), send: refused })
   feedback.dialogs[0]!.answer('confirm')
@@ -110,7 +110,7 @@ test('a question ahead of the call does not count as having told how it ended', 
   expect(shownText()).toBe(sorry)
 })
 
-test('why a try has failed goes when the next one succeeds without a word', async () => {
+test('the reason of a failure disappears when the next attempt succeeds without a message', async () => {
   const form = await openForm()
   await form.submit({ send: refused, done() {} })
   expect(shownText()).toBe(sorry)
@@ -118,7 +118,7 @@ test('why a try has failed goes when the next one succeeds without a word', asyn
   expect(shownText()).toBeUndefined()
 })
 
-test('nothing says that the service has failed where what got no answer has been done', async () => {
+test('no failure is shown if a change without an answer turns out to be made', async () => {
   const form = await openForm()
   const send = () => {
     toast('服务异常，请稍后再试！')
@@ -128,7 +128,7 @@ test('nothing says that the service has failed where what got no answer has been
   expect(shownText()).toBeUndefined()
 })
 
-test('with a pause, taps soon after a sent one are ignored even when it was refused', async () => {
+test('with a `pause`, taps are ignored for that time even after a refusal', async () => {
   const form = await openForm({ pause: 2000 })
   const send = vi.fn(refused)
   await form.submit({ send })
@@ -139,7 +139,7 @@ test('with a pause, taps soon after a sent one are ignored even when it was refu
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('what was to follow a success does not, once the user has left', async () => {
+test('`after` doesn\'t run if the user has left the page', async () => {
   const form = await openForm()
   const after = vi.fn()
   await form.submit({ send: async () => ({}), after })
@@ -149,7 +149,7 @@ test('what was to follow a success does not, once the user has left', async () =
   expect(after).not.toHaveBeenCalled()
 })
 
-test('it follows when the user comes back from a page that he has opened meanwhile', async () => {
+test('`after` waits while another page is open', async () => {
   const form = await openForm()
   const after = vi.fn()
   await form.submit({ send: async () => ({}), after })
@@ -161,8 +161,8 @@ test('it follows when the user comes back from a page that he has opened meanwhi
 })
 
 test.each([
-  ['keeps the user, with a word, until it has been answered', {}, 1],
-  ['that only looks something up lets him go', { changes: false }, 0]
+  ['keeps the user on the page until the answer arrives, and says so', {}, 1],
+  ['that only looks something up lets the user leave', { changes: false }, 0]
 ])('a call %s', async (_, options, held) => {
   const form = await openForm(options)
   const quit = vi.spyOn(window, 'close').mockReturnValue()
@@ -179,7 +179,7 @@ test.each([
   quit.mockRestore()
 })
 
-test('a held back does not count as having told how the call ended', async () => {
+test('the message that the user can\'t go back yet doesn\'t replace the message about a failure', async () => {
   const form = await openForm()
   const done = form.submit({ send: async () => {
     await userBack('bar')
@@ -206,7 +206,7 @@ async function openOrder(load: () => Promise<{ state: string }>, options?: { bel
   return { ...opened.at(-1)!, order: opened[0]!.order }
 }
 
-test('what the page shows is asked for again before the step is offered again', async () => {
+test('the record is reloaded before the button works again', async () => {
   const states = ['待登车', '已登车']
   let arrive!: () => void
   const { form, order } = await openOrder(async () => {
@@ -222,7 +222,7 @@ test('what the page shows is asked for again before the step is offered again', 
   expect(form.busy.value).toBe(false)
 })
 
-test('while that fails nothing more is sent, and the doubt stays readable', async () => {
+test('if that reload fails, nothing else is sent, and the warning stays visible', async () => {
   const answers = [async () => ({ state: '待登车' }), lost(false), lost(false), async () => ({ state: '已登车' })]
   const { form, order } = await openOrder(() => answers.shift()!() as Promise<{ state: string }>)
   await form.submit({ send: unanswered, success: '提醒成功' })
@@ -235,12 +235,12 @@ test('while that fails nothing more is sent, and the doubt stays readable', asyn
   await form.submit({ send, success: '提醒成功' })
   expect(order.record.value.state).toBe('已登车')
   expect(send).not.toHaveBeenCalled()
-  // Now the user has seen it.
+  // Now the user has seen the new state.
   await form.submit({ send, success: '提醒成功' })
   expect(send).toHaveBeenCalledOnce()
 })
 
-test('the page below asks again when the user comes back to it', async () => {
+test('the page below reloads when the user returns to it', async () => {
   const load = vi.fn(async () => ({ state: '待登车' }))
   const { form } = await openOrder(load, { below: true })
   await form.submit({ send: unanswered, success: '提交成功' })
@@ -250,7 +250,7 @@ test('the page below asks again when the user comes back to it', async () => {
   expect(load).toHaveBeenCalledTimes(before + 1)
 })
 
-test('what was typed stays while the service has nothing new', async () => {
+test('input stays if the reloaded record hasn\'t changed', async () => {
   const { form, order } = await openOrder(async () => ({ state: '待登车' }))
   order.record.value = { state: '改过' }
   await form.submit({ send: unanswered, success: '保存成功' })
@@ -259,8 +259,8 @@ test('what was typed stays while the service has nothing new', async () => {
 
 test.each([
   ['at once', [true]],
-  ['when it is tried again, since nothing could be learned at first', [new UserError('网络异常'), true]]
-])('what is found done counts as a success: %s', async (_, answers) => {
+  ['at the next attempt, because the service couldn\'t be asked before', [new UserError('网络异常'), true]]
+])('a change without an answer that was made counts as a success: %s', async (_, answers) => {
   const form = await openForm()
   const send = vi.fn(unanswered)
   const submission = {
@@ -277,13 +277,13 @@ test.each([
   expect(send).toHaveBeenCalledOnce()
 })
 
-test('what is found not done is no more than a failure', async () => {
+test('a change without an answer that wasn\'t made is an ordinary failure', async () => {
   const form = await openForm()
   await form.submit({ send: unanswered, isDone: async () => false, success: '提交成功' })
   expect(shownText()).toBe('保存失败')
 })
 
-test('nobody is asked about a form that has gone with its step after a lost answer', async () => {
+test('the user isn\'t asked about the input of a step that turns out to be done after a lost answer', async () => {
   const states = ['待登车', '已登车']
   let form!: Form
   const Row = defineComponent(() => {
@@ -305,7 +305,7 @@ test('nobody is asked about a form that has gone with its step after a lost answ
   expect(await mayDrop(livePages.at(-1)!.drafts)).toBe(true)
 })
 
-test('a reload that fails tells nothing while the user reads of a success', async () => {
+test('a failed reload doesn\'t cover the message about a success', async () => {
   const answers = [async () => ({ state: '待登车' }), () => Promise.reject(new UserError('查询超时'))]
   const { form, order } = await openOrder(() => answers.shift()!())
   await form.submit({ send: async () => ({}), success: '保存成功', done: () => void order.reload() })

@@ -9,158 +9,171 @@ import { usePageRecords } from './pageRecords'
 import { useForm } from './useForm'
 
 export interface Submission<R> {
-  /** Checks and questions ahead of the call; answering false gives up without a word. */
+  /** Checks and questions before the call. Returning false cancels without a message. */
   before?: () => Promise<boolean | void>
-  /** A refusal is thrown, as `dataOf` does it. */
+  /** Throws if the service refuses, as `dataOf` does. */
   send: () => Promise<R>
   /**
-   * For a form whose page shows no record of what it sends: asks the service whether a try that got no answer has been
-   * done all the same. It then counts as a success, without a reply.
+   * Needed if the page doesn't show the record that is changed: asks the service whether an attempt without an answer was
+   * carried out. If so, it counts as a success without a reply.
    */
   isDone?: IsDone
-  /** Shown once it has been sent. */
+  /** Toast after a success. */
   success?: string
-  /** Runs after a success that leaves the page open. */
+  /** Runs after a success, if the page stays open. */
   done?: (reply: R) => void
   /**
-   * Runs once the success has been read, or when the user goes back meanwhile; the form stays locked until it closes.
-   * Where he has opened another page meanwhile, it runs when he comes back.
+   * Closes the page after a success: once the user has read the toast, or as soon as they go back. If another page is
+   * open by then, it runs when the user returns. Until the page closes, its forms stay locked.
    */
   after?: (reply: R) => void
-  /** Milliseconds before `after`; at once when 0. */
+  /** Milliseconds until `after` runs; 1000 by default. */
   delay?: number
 }
 
 export interface SubmitOptions {
-  /** Taps that come so many milliseconds after a sent one are ignored. */
+  /** Ignores taps for this many milliseconds after a form was sent. */
   pause?: number
-  /** How the user reads the reason of a failure; in a toast, unless set. */
+  /** Shows the reason of a failure; in a toast by default. */
   tell?: (reason: string) => unknown
-  /** False: it only looks something up. The user may go back meanwhile, and what he has entered for it is nothing to lose. */
+  /** False for a mere look-up: the user may go back meanwhile, and the input doesn't count as unsent. */
   changes?: boolean
 }
 
-/** Below the reason, wherever the user reads it: sending again might do it twice. */
+/** Adds to the message about a failure that the change may have been made, so that the user checks before sending it again. */
 function addDoubt(): void {
   const doubt = '操作可能已经生效，请先核对'
   const dialog = feedback.dialogs.at(-1)
   if (dialog) dialog.content += `\n${doubt}`
   else addToToast(doubt)
 }
-/** The pages that are about to close, since something has been sent there. None of their forms goes out any more. */
-const closing = reactive(new Set<string>())
+
+/** The pages that are about to close after a success. Their forms can't be sent again. */
+const closingPages = reactive(new Set<string>())
+
+/** Closes the page after a success, as described at `after`. */
+function useClosing() {
+  const page = usePage()
+  let close: (() => void) | undefined
+  /** The delay is over, but another page was in front. */
+  let isOverdue = false
+
+  function closeNow(): void {
+    isOverdue = !page.inFront()
+    if (isOverdue) return
+    const action = close
+    close = undefined
+    action?.()
+  }
+  onShow(() => void (isOverdue && closeNow()))
+  // Going back a single page could show a page that `after` skips.
+  onBack(() => {
+    if (close) page.later(0, closeNow)
+    return !close
+  })
+  onUnload(() => closingPages.delete(page.layer))
+
+  return {
+    isClosing: () => closingPages.has(page.layer),
+    closeAfter(delay: number, action: () => void): void {
+      closingPages.add(page.layer)
+      close = action
+      if (delay) page.later(delay, closeNow)
+      else closeNow()
+    }
+  }
+}
 
 /**
- * Sends a form once, however often its button is tapped. A refusal and a failed call free the button, and never end
- * without a word: the reason, or a fixed text where there is none and nobody has told the user yet. Where no answer came
- * to what tells its success or closes the page, it may have been done all the same: the user is told so, and what the
- * page shows is asked for again before anything more is sent.
- * Until the answer has come, the user's back holds.
+ * Sends a form once, however often its button is tapped. Until the answer arrives, the user can't go back.
+ *
+ * After a failure the button works again, and the user always reads a reason: that of the service, or a general one if
+ * nothing else has told them yet. If a change got no answer, it may have been made: the user is told so, and the records of
+ * the page are reloaded before anything else can be sent.
  */
 export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
   const page = usePage()
   const form = changes ? useForm() : undefined
   const records = usePageRecords()
+  const { isClosing, closeAfter } = useClosing()
+  const sendOnce = onlyOnce()
   const tapped = ref(false)
   const sending = ref(false)
-  const busy = computed(() => tapped.value || closing.has(page.layer))
-  onUnload(() => closing.delete(page.layer))
+  const busy = computed(() => tapped.value || isClosing())
   let sentAt = -Infinity
 
-  const sendOnce = onlyOnce()
-
-  let waiting: (() => void) | undefined
-  const inFront = (action: () => void) => () => void (page.inFront() ? action() : waiting = action)
-  onShow(() => {
-    waiting?.()
-    waiting = undefined
-  })
-
-  /** What the page does next. Going back by a single page would show what there was before. */
-  let next: (() => void) | undefined
-  onBack(() => {
-    if (next) page.later(0, next)
-    return !next
-  })
-
-  function release(): void {
+  function endSending(): void {
     sending.value = false
     page.sending.delete(sending)
   }
 
   async function submit<R>({ before, send, isDone, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
-    // The page's own clock: setting the phone's must not lock the form.
+    // `performance.now()` goes on steadily when somebody sets the phone's clock.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
+    // A call without any effect on success only reads.
     const mayChange = changes && Boolean(success ?? done ?? after)
-    if (mayChange && records.areOld()) {
-      await records.renewOld()
+    if (mayChange && records.areOutdated()) {
+      await records.reloadOutdated()
       tapped.value = false
-      return void toast(records.areOld() ? '上次操作可能已经生效，更新后才能继续' : '内容已更新，请核对后继续')
+      return void toast(records.areOutdated() ? '上次操作可能已经生效，更新后才能继续' : '内容已更新，请核对后继续')
     }
-    let heard = messageCount()
-    /** The service knows that a lost try has done nothing. */
-    let isUndone = false
-    const isFound: IsDone = async since => {
-      isUndone = false
-      const found = await isDone?.(since)
-      isUndone = found === false
-      // What was told of the lost answer no longer holds.
-      if (found) heard = messageCount()
-      return found ?? false
+
+    /** If there are more messages than this, the user has already been told of a failure. */
+    let messagesBefore = messageCount()
+    /** What the service says about an attempt without an answer; undefined if it can't tell. */
+    let wasDone: boolean | undefined
+    const askWhetherDone: IsDone = async since => {
+      wasDone = undefined
+      wasDone = await isDone?.(since)
+      // Messages about the lost answer no longer apply.
+      if (wasDone) messagesBefore = messageCount()
+      return wasDone ?? false
     }
     let reply: R
     try {
       if ((await before?.()) === false) return void (tapped.value = false)
-      // A question ahead of the call tells nothing of how it ended.
-      heard = messageCount()
+      // Questions that `before` has asked don't count.
+      messagesBefore = messageCount()
       sentAt = performance.now()
       endOutcome()
       sending.value = true
       if (changes) page.sending.add(sending)
-      reply = await sendOnce(send, isFound)
+      reply = await sendOnce(send, askWhetherDone)
     } catch (error) {
       const reason = error instanceof UserError ? error.message : ''
-      const isHeard = changes || page.inFront()
-      if (isHeard && (reason || (messageCount() === heard && !question.value))) tell(reason || NO_REASON)
-      const inDoubt = sending.value && mayChange && isUnanswered(error)
-      release()
-      if (inDoubt) {
-        if (!isUndone) {
+      const isWanted = changes || page.inFront()
+      if (isWanted && (reason || (messageCount() === messagesBefore && !question.value))) tell(reason || NO_REASON)
+      const isAnswerLost = sending.value && mayChange && isUnanswered(error)
+      endSending()
+      if (isAnswerLost) {
+        if (wasDone !== false) {
           addDoubt()
-          form?.unanswered()
+          form?.markUnanswered()
         }
-        await form?.through(records.reload)
+        await form?.ignoreFieldsRemovedBy(records.reloadAll)
       }
       tapped.value = false
       if (!(error instanceof UserError)) throw error
       return
     }
-    release()
-    form?.sent()
-    if (mayChange) records.changed()
+
+    endSending()
+    form?.markSent()
+    if (mayChange) records.countChange()
     if (success) toast(success, { outcome: true })
-    // Why the last try failed must not stand above what this one has done.
-    else if (messageCount() === heard) feedback.toast = null
+    // The reason of an earlier failure no longer applies.
+    else if (messageCount() === messagesBefore) feedback.toast = null
     tapped.value = false
-    if (!after) {
-      done?.(reply)
-      return reply
-    }
-    closing.add(page.layer)
-    next = inFront(() => {
-      next = undefined
-      after(reply)
-    })
-    if (delay) page.later(delay, () => next?.())
-    else next()
+    if (after) closeAfter(delay, () => after(reply))
+    else done?.(reply)
     return reply
   }
 
   return {
-    /** From the tap until the form may be sent again. */
+    /** From the tap until the form can be sent again. */
     busy,
-    /** The call is on its way. */
+    /** While the request is under way. */
     sending,
     submit
   }

@@ -3,7 +3,7 @@ import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
 import { withLoading } from '@/common/utils/withLoading'
-import { firstFailure, insist, mark, passes, provideChecks, type Checks } from '@/composables/checks'
+import { firstFailure, insist, markFailures, passes, provideChecks, type Checks } from '@/composables/checks'
 import { useLoaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
 import { onPullDown, usePage } from '@/platform/page'
@@ -63,7 +63,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   function isValid(): boolean {
     const asked = checks(form.value)
     if (!invalid) return passes(asked)
-    mark(asked)
+    markFailures(asked)
     const fails = firstFailure(asked) !== undefined
     if (fails) void notice(invalid)
     return !fails

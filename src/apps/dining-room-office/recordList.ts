@@ -19,7 +19,7 @@ export const recordStored = (): void => void stored++
 
 /** Records of one kind that all arrive at once. They are asked for each time their page shows, or is pulled down. */
 export function useRecords<Row extends Named>(load: () => Promise<readonly Row[] | undefined>) {
-  const list = useWholeList(load, { failureEmpties: true, tell: notice })
+  const list = useWholeList(load, { clearOnFailure: true, tell: notice })
   let reloaded = Promise.resolve(), known = stored
   function reload(): Promise<void> {
     const asked = stored
@@ -41,7 +41,7 @@ export function useRecords<Row extends Named>(load: () => Promise<readonly Row[]
 
 /** Records to choose from. Where they did not arrive, their control says so and asks again. */
 export const useChoices = <Row>(load: () => Promise<readonly Row[] | undefined>): PagedListOf<Row> =>
-  useWholeList(load, { failureEmpties: true, tell() {} })
+  useWholeList(load, { clearOnFailure: true, tell() {} })
 
 /** Those of a list that match what is looked for. */
 export const narrowed = <Row>(list: PagedListOf<Row>, matches: (row: Row) => unknown): PagedListOf<Row> =>

@@ -28,4 +28,4 @@ export const useShops = () => useWholeList(async () => {
     if (!(error instanceof UserError) || asksToSignIn()) throw error
     throw new UserError(`未能获取到店铺列表: ${error.message}`)
   }
-}, { failureEmpties: true, tell: notice })
+}, { clearOnFailure: true, tell: notice })
