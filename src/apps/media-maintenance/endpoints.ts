@@ -11,14 +11,14 @@ import type { Category, Problem } from './problems'
 
 const service = '/railway-media-inspect'
 
-/** Who the user is at work, with those who hold the positions that decide on his reports. Not everybody belongs to a department. */
+/** Where the user works, and who holds the positions that decide on their reports. Some users have no department. */
 export interface Workplace {
   userId: Id
   deptId: Id | null
   deptName: string | null
   companyId: Id | null
   company: string | null
-  /** Inspects for a third party. */
+  /** Whether the user inspects for a third party. */
   thirdDept: boolean | null
   defaultPositionList?: { position: string | null; userId: Id; userName: string }[] | null
 }
@@ -28,7 +28,7 @@ export interface Period {
   offset: number | ''
 }
 
-/** Who repairs, under which warranty, and under which contract where there is one. */
+/** The person who gets the repair, the warranty, and the contract if there is one. */
 export interface Dispatch {
   reviewerId: Id
   reviewerName?: string
@@ -46,9 +46,9 @@ interface OnCase {
   remark: string
 }
 
-/** The copy notices of one kind; all kinds share these fields. */
+/** A copy of an order for the user's information. All kinds of orders share these fields. */
 export interface Notice {
-  /** The order or record that it is about. */
+  /** The id of the order or close-out record. */
   id: Id
   noticeId: Id
   isReaded: string
@@ -64,7 +64,7 @@ export interface Notice {
   mediaNum?: string
 }
 
-/** As some of the lists take it. */
+/** Paging fields of some of the lists. The others use `Paging`. */
 interface Page {
   page: number
   pageSize: number
@@ -89,7 +89,7 @@ export const endpoints = {
   leaderCheck: post<OnFault>(`${service}/faultOrder/leaderCheck`),
   businessConfirm: post<OnFault>(`${service}/faultOrder/businessConfirm`),
   fallbackEngineerConfirm: post<Partial<Dispatch> & { id: Id | null; faultOrderId?: Id | null; remark?: string }>(`${service}/faultOrder/fallbackEngineerConfirm`),
-  /** Whether the maintenance firm enters, or entered, the site in time. */
+  /** Whether the maintenance firm is, or was, on site in time. */
   timeLimitCheck: post<{ id: Id | null }, boolean>(`${service}/faultOrder/timeLimitCheck`),
   faultOrderBussinessManager: post<{ id: Id | null }, { reviewerId: Id; reviewerName: string }>(`${service}/faultOrder/faultOrderBussinessManager`),
   createOperationOrder: post<object>(`${service}/faultOrder/createOperationOrder`),
@@ -126,7 +126,7 @@ export const endpoints = {
   /* Reports of inspections and faults */
   maintenanceSubmit: post<object, Id>(`${service}/rm/submit`),
   createFaultOrder: post<object>(`${service}/faultOrder/createFaultOrder`),
-  /** The station's faults that are still open. */
+  /** The open faults of the station. */
   getFaultFeedbackOfStation: post<{ stationId: Id }, StationFault[]>(`${service}/rm/getFaultFeedbackOfStation`),
   queryFaultType: get<void, FaultType[]>(`${service}/faultOrder/queryFaultType`),
   queryFaultPhenomenon: get<{ faultTypeId: Id; listClass: Id }, Phenomenon[]>(`${service}/faultOrder/queryFaultPhenomenon`),
@@ -140,7 +140,7 @@ export const endpoints = {
   getApprover2: get<{ deptId: Id }, Branch[]>(`${service}/system/dept/selectDeptUserTreeV3`),
   selectEngeDeptUserTree: get<{ companyId: Id }, Branch[]>(`${service}/system/dept/selectEngeDeptUserTree`),
   selectEngFullUser: get<{ manageCompanyId: Id }, Officer[]>(`${service}/system/dept/selectEngFullUser`),
-  /** Who manages a business department. */
+  /** The manager of a business department. */
   selectManageCompanyUser: get<{ manageCompanyId: Id; manageCompanyName: string }, Officer | null>(`${service}/system/dept/selectManageCompanyUser`),
   getEngineering: get<{ operator?: Id }, Branch[]>(`${service}/customer/cooperationMode/getSelectionList`),
   getContractInfoByStationId: get<void, Branch[]>(`${service}/faultOrder/getContractInfoByStationIdV2`),
@@ -157,7 +157,7 @@ export const endpoints = {
   getSelectionTreeList: get<void, Category[]>(`${service}/faultOrder/getSelectionTreeList`),
   judge: post<object>(`${service}/faultOrder/judge`),
 
-  /* All orders, for those who look after them */
+  /* Data management: all orders */
   queryRmWorkOderList: post<Page & object, ListPage<DailyRow>>(`${service}/dataManager/queryRmWorkOderList`),
   queryRmFaultOrderList: post<Page & object, ListPage<FaultRow>>(`${service}/dataManager/queryRmFaultOrderList`),
   deleteRmFaultOrder: post<{ id: Id }>(`${service}/dataManager/deleteRmFaultOrder?id={id}`),

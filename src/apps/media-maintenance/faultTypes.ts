@@ -1,14 +1,14 @@
-/** The dictionaries by which faults are named. */
+/** The service's dictionaries of fault types and phenomena. */
 
 export interface FaultType {
   dictCode: number | string
   dictLabel: string
-  /** Empty where the user writes the text. */
+  /** Empty if the user has to describe the type. */
   dictValue: string
   children?: FaultType[] | null
 }
 
-/** What a phenomenon still asks for: nothing, one of its parts, a text, or three measured values. */
+/** What else the user has to enter: 0 nothing, 1 one of the children, 2 a text, 3 three measured values. */
 export type Kind = '0' | '1' | '2' | '3'
 
 export interface Phenomenon {

@@ -6,43 +6,43 @@ import type { CancellationRecord, Id, ListedOrder } from './orders'
 import { isOpen, type Problem } from './problems'
 import { recordOf } from './record'
 
-/** What the service is asked when a change has got no answer: whether it has been done all the same. */
+/** If the answer to a change matches lost, these functions ask the service whether the change was made. */
 
-async function waits(is: (order: ListedOrder) => boolean): Promise<boolean> {
+async function isPending(matches: (order: ListedOrder) => boolean): Promise<boolean> {
   const orders = await dataOf($http.getWaitHandleOderList({ checkKeyword: '', checkTime: '', offset: '' }))
-  return (orders ?? []).some(is)
+  return (orders ?? []).some(matches)
 }
 
-/** The step no longer waits for the user. */
+/** Whether the step matches no longer pending for the user. */
 export const isStepDone = ({ processId }: Pick<ListedOrder, 'processId'>) => async (): Promise<boolean> =>
-  Boolean(processId) && !(await waits(order => sameCode(order.processId, processId!)))
+  Boolean(processId) && !(await isPending(order => sameCode(order.processId, processId!)))
 
-/** A fault order that was taken back waits with somebody else, or with the same firm anew. */
-export const isSentAgain = ({ faultOrderId, processId }: ListedOrder) => async (): Promise<boolean> => {
+/** Whether a fault order has been dispatched again. Its pending step then has a new id, even if the firm matches the same. */
+export const isRedispatched = ({ faultOrderId, processId }: ListedOrder) => async (): Promise<boolean> => {
   const waiting = (await dataOf($http.processLogList({ faultOrderId: faultOrderId! })))?.find(({ processStatus }) => processStatus === 'EMPTY')
   return Boolean(processId && waiting?.processId) && !sameCode(waiting!.processId!, processId!)
 }
 
-/** The inspection no longer waits to be made again. */
-export const isInspectedAgain = async (workOrderId: Id): Promise<boolean> => !(await waits(order => sameCode(order.workOrderId, workOrderId)))
+/** Whether a rejected inspection has been submitted again. */
+export const isInspectedAgain = async (workOrderId: Id): Promise<boolean> => !(await isPending(order => sameCode(order.workOrderId, workOrderId)))
 
-/** The close-out has moved on. */
-export const isCaseMoved = ({ id, cancellationStatus }: CancellationRecord) => async (): Promise<boolean> => {
+/** Whether the close-out record has a new status. */
+export const hasNewStatus = ({ id, cancellationStatus }: CancellationRecord) => async (): Promise<boolean> => {
   const now = (await recordOf($http.getCancelDetail({ id })))?.cancellationStatus
   return Boolean(now) && now !== cancellationStatus
 }
 
-/** The problem waits for nobody's judgement any more. */
+/** Whether the problem has been judged. */
 export const isJudged = ({ id }: Problem) => async (): Promise<boolean> => {
   const problems = await dataOf($http.queryByKeywords({ keywords: '', queryTime: 'YEAR', offset: -1, page: 1, pageSize: 99 }))
   const problem = problems?.list?.find(problem => sameCode(problem.id, id))
-  // The service lists only the first ones.
+  // The list has only the first 99 problems, so a missing one may still be open.
   if (!problem) throw new UserError()
   return !isOpen(problem)
 }
 
-/** The order that a report of today has become. Its pictures are in no other one; without any, nobody can tell. */
-export async function orderWith(pictures: readonly string[], kind: 'inspection' | 'fault'): Promise<Id | undefined> {
+/** Finds the order that was created from a report today, by its pictures. Reports without pictures can't be found. */
+export async function findReportedOrder(pictures: readonly string[], kind: 'inspection' | 'fault'): Promise<Id | undefined> {
   if (!pictures.length) return undefined
   const isFault = kind === 'fault'
   const orders = await dataOf($http.getRelativeRecordOderList({ keywords: '', timeUnit: 'DAY', offset: 0 })) ?? []

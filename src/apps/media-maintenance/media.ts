@@ -5,9 +5,9 @@ import type { Id } from './orders'
 export interface Medium {
   mediaId: Id
   mediaNum: string
-  /** The nature of its picture. */
+  /** The kind of advertisement, a value of `pictureNatures`. */
   frameProp?: Id | null
-  /** 1 when there is a reference picture. */
+  /** 1 if there is a reference picture. */
   pictureFlag?: Id | null
   picture?: string | null
 }
@@ -33,7 +33,7 @@ export interface MediaPlace {
   physicalPosition: number
 }
 
-/** What a medium's picture is, in the order in which the natures are offered. */
+/** The kinds of advertisement (画面性质) that a medium can show. */
 export const pictureNatures = [
   { value: 4, label: '公益广告（纯公益广告）' },
   { value: 1, label: '商业广告' },

@@ -6,7 +6,7 @@ it.each([
   ['等待审核', '日常巡检', true],
   ['等待经营部批准', '故障报修', false],
   ['等待经营部批准', undefined, true]
-])('an order at %s of the kind %s opens as a daily one: %s', (processName, processTypeName, daily) => {
+])('an order in the step %s of the kind %s opens as a daily inspection: %s', (processName, processTypeName, daily) => {
   expect(opensAsDaily({ processName, processTypeName })).toBe(daily)
 })
 
@@ -17,11 +17,11 @@ it.each([
   ['日常巡检', 'waitHandle_detail'],
   ['等待经营部批准', 'record'],
   [null, 'record']
-])('the step %s opens %s', (processName, page) => {
+])('the step %s opens the page %s', (processName, page) => {
   expect(pageOfStep({ processName })).toBe(page)
 })
 
-it('a step stands for its order, with whoever did it as the submitter', () => {
+it('an order opened from a step has the creator of the step as its submitter', () => {
   const item = { processName: '日常巡检', workOrderId: 7, createBy: '陈晓峰', createTime: '2026-03-01 09:00:00' } as Step
   const dataModel = { ...openedOrder({}), processName: '已完结', submitterName: '刘子昂', submitterDeptName: '云州南站经营部' }
   expect(openedOrder({ item, dataModel })).toMatchObject({
@@ -35,6 +35,6 @@ it.each([
   ['ENGE_CONFIRM', 1, 1, false],
   ['ENGE_CONFIRM', 2, 0, false],
   ['OPERATION_ORDER', 2, 1, false]
-])('an order in %s, handled by %s, with the flag %s can be dispatched again: %s', (orderStatus, handleType, engineerFallbackFlag, may) => {
+])('an order with status %s, handle type %s and fallback flag %s can be dispatched again: %s', (orderStatus, handleType, engineerFallbackFlag, may) => {
   expect(mayRedispatch({ orderStatus, handleType, engineerFallbackFlag } as FaultOrder)).toBe(may)
 })

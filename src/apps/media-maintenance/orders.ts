@@ -1,8 +1,14 @@
 import { sameCode } from '@/common/utils/codes'
 
-/** Work orders as the service tells them. It names steps and kinds by display texts only, so the words in them decide. */
+/**
+ * Work orders as the service sends them. It identifies steps and kinds only by display texts, so the code searches these
+ * texts for words.
+ *
+ * An "other case" (其他情况) is anything that an inspection finds besides device faults, such as a covered screen. It ends
+ * when it is closed out (销号).
+ */
 
-/** An id comes as a number or as its text. */
+/** The service sends ids as numbers or as texts. */
 export type Id = number | string
 
 /** A row of the pending or the related orders. */
@@ -11,32 +17,32 @@ export interface ListedOrder {
   processTypeName?: string
   /** The current step. */
   processName: string
-  /** The waiting step itself; a hand-over names it. */
+  /** The id of the current step. */
   processId: Id | null
-  /** "EMPTY" while the step waits. */
+  /** "EMPTY" while the step is pending. */
   processStatus: string
   lastProcessStatus: string
-  /** 2 for another case found in an inspection, else a text to show. */
+  /** 2 for an "other case", otherwise a text to show. */
   machineState: Id
   stationName: string
   submitterName: string
   submitterTime: string
   submitterDeptName: string
-  /** The daily inspection, where there is one. */
+  /** The id of the daily inspection, if there is one. */
   workOrderId: Id | null
   faultOrderId: Id | null
 }
 
-/** One step of a fault order, done or waiting. */
+/** One step of a fault order, done or pending. */
 export interface Step {
   processId?: Id
   processName: string
-  /** "EMPTY" while it waits, then what was done. */
+  /** "EMPTY" while the step is pending, then a code for what was done. */
   processStatus: string
   processorName: string
   processorDeptName: string
   createBy: string
-  /** When it was done. */
+  /** The time when the step was done. */
   createTime: string
   faultOrderId: Id
   workOrderId: Id | null
@@ -45,11 +51,11 @@ export interface Step {
 
 export interface Decision {
   remark?: string
-  /** 0 refuses. */
+  /** 0 means rejected. */
   attitude?: Id | null
 }
 
-/** Where an order belongs. */
+/** The unit, department and station of an order. */
 export interface Place {
   companyId: Id
   companyName: string
@@ -59,7 +65,7 @@ export interface Place {
   stationName: string
 }
 
-/** The areas of a station that an inspection photographs, in the order in which they are shown. */
+/** The areas of a station that are photographed in an inspection, in display order. */
 export const areas = {
   led: 'LED大屏巡检图片',
   room: '候车室巡检图片',
@@ -76,22 +82,22 @@ export type Area = keyof typeof areas
 
 export const noOtherCase = '无其他情况'
 
-/** What an inspection found, as both the daily order and the close-out record tell it. */
+/** The results of an inspection. Daily orders and close-out records both contain them. */
 export interface Inspection extends Place, Partial<Record<Area, string[] | null>> {
   id: Id
   inspectDate: string
   address: string
-  /** The classes of work, joined by ",". */
+  /** The classes of work, separated by ",". */
   workType: string
   otherType: string
   otherRemark: string
   other?: string[] | null
-  /** The other case has been reported already. */
+  /** Whether the "other case" has already been reported elsewhere. */
   reportFlag: boolean
   influencePublishResultFlag: boolean
   mediaNum: string
   cancelerName?: string
-  /** The pictures of the close-out. */
+  /** Pictures of the close-out. */
   cancel?: string[] | null
 }
 
@@ -99,19 +105,19 @@ export interface DailyInspectionOrder extends Inspection {
   workOrderId: Id
   reviewerId: Id
   reviewerName: string
-  /** 1 in order, 0 a fault, 2 another case. */
+  /** 1 no problem, 0 fault, 2 "other case". */
   isCheckOk: Id
   processName: string
-  /** What the reviewer wrote, and when. */
+  /** The reviewer's remark; `updateTime` is the time of the review. */
   remark: string
   updateTime: string | 0
   cancelRemark?: string
-  /** Its fault still lacks a report of its own. */
+  /** Whether its fault still has to be reported. */
   showSubmitFaultOrderFlag?: boolean
   faultFeedbackResultList?: StationFault[] | null
 }
 
-/** An earlier fault of the inspected station, with what the inspector found of it. */
+/** An earlier fault of the inspected station. `fixFlag` is the inspector's answer whether it has been repaired. */
 export interface StationFault {
   faultOrderId: Id
   operationOrderId: Id | null
@@ -126,13 +132,13 @@ export interface StationFault {
 
 export type CloseOutState = 'CANCEL_UN' | 'CANCEL_HANDOVER' | 'CANCEL_WAIT_CONFIRME' | 'CANCEL_FINISH'
 
-/** Another case on its way to being closed out. */
+/** An "other case" that is being closed out. */
 export interface CancellationRecord extends Inspection {
   cancellationStatus: CloseOutState
   cancellationStatusName: string
   submitterName: string
   submitTime: string
-  /** What the signed-in user is to this record. */
+  /** The signed-in user's role for this record. */
   isManage?: boolean
   isSalesman?: boolean
   refundReason?: string
@@ -146,16 +152,16 @@ export interface FaultOrder extends Place {
   inspectDate: string
   reviewerName: string
   deviceCode: string
-  /** The maintenance firm, once one has been sent. */
+  /** The id of the maintenance firm. Empty until one has been chosen. */
   operator: string
   operatorDeptName: string
   operatorName: string
   faultBigTypeDicValue: string
   faultSmallTypeDicValue: string
-  /** The phenomenon as text. */
+  /** The phenomenon as a text. */
   remark: string
   faultUrl?: string[] | null
-  /** True for an image order: the picture of a medium is damaged, not the device. */
+  /** True for an image order: the medium's picture is damaged, not the device. */
   specialProcessFlag?: boolean | null
   currentProcessName: string
   constructionCustomerName: string
@@ -165,34 +171,34 @@ export interface FaultOrder extends Place {
   contractId: Id | null
   handleType: Id | null
   orderStatus: string
-  /** 1 for the engineer who may take the order back from the firm. */
+  /** 1 if the signed-in engineer can take the order back from the firm. */
   engineerFallbackFlag: Id
   workDays: number | string
-  /** What the contract prices, with the amounts that the firm enters. */
+  /** The items of the contract, with the amounts that the firm entered. */
   mediaWblxVOList?: PriceRow[] | null
 }
 
-/** An order as the data management lists it: little more than its cards show. */
+/** An order in the lists of the data management. */
 interface ManagedRow {
   id: Id
   submitterName: string
   submitTime: string
   processName: string
-  /** The classes of work, joined by ","; of a fault its small type. */
+  /** For inspections the classes of work, separated by ","; for faults the subtype. */
   workType: string
   deptName: string
   stationName: string
 }
 
 export interface DailyRow extends ManagedRow {
-  /** 1 in order, 0 a fault, 2 another case. */
+  /** 1 no problem, 0 fault, 2 "other case". */
   isCheckOk: Id
 }
 
 export interface FaultRow extends ManagedRow {
-  /** The phenomenon as text. */
+  /** The phenomenon as a text. */
   remark: string
-  /** 0 when the firm came in time. */
+  /** 0 if the firm was on site in time. */
   isTimeout: Id
 }
 
@@ -204,7 +210,7 @@ export interface PriceRow {
   formValue: Id
 }
 
-/** What a maintenance firm reported about its work. */
+/** A maintenance firm's report about a repair. */
 export interface WorkReport {
   operationCompany: string
   operator: string
@@ -218,7 +224,7 @@ export interface WorkReport {
   timeoutReason: string
 }
 
-/** What was done about a damaged picture. */
+/** The replacement of a damaged picture by a new poster. */
 export interface PosterChange {
   mediaNum: string
   applyPerson: string
@@ -237,45 +243,46 @@ export const warrantyTexts = [
   '特殊情况，无法确认维保单位，由工程部派遣'
 ] as const
 
-/** 0 within warranty, 1 out of warranty and under a contract, 2 left to engineering. */
+/** 0 within warranty, 1 out of warranty and under a contract, 2 engineering decides. */
 export type Warranty = 0 | 1 | 2
 
-/** Whether a listed order opens as a daily inspection; a kind without the word for a fault does. */
+/** Whether a listed order opens as a daily inspection, not as a fault order. */
 export const opensAsDaily = ({ processName, processTypeName }: Partial<ListedOrder>): boolean =>
   processName === '日常巡检' || !processTypeName?.includes('故障')
 
-/** How pages hand an order on: as listed, or as one of its steps, which stands for the order it belongs to. */
+/** Page parameters that identify an order: either the listed order itself, or one of its steps. */
 export interface OrderParameters {
   dataModel?: ListedOrder
   item?: Step
 }
 
+/** The order of the page parameters. A step is converted to the order that it belongs to. */
 export function openedOrder({ dataModel, item }: OrderParameters): ListedOrder {
   const unknown: ListedOrder = {
     processName: '', processId: null, processStatus: '', lastProcessStatus: '', machineState: '', stationName: '',
     submitterName: '', submitterTime: '', submitterDeptName: '', workOrderId: null, faultOrderId: null
   }
-  // A step without a name may come as null.
+  // The service sends null for a step without a name.
   if (!item) return { ...unknown, ...dataModel, processName: dataModel?.processName ?? '' }
   return { ...unknown, ...item, submitterName: item.createBy, submitterTime: item.createTime, submitterDeptName: '' }
 }
 
-/** The page that tells more about a step of a fault order; undefined when there is none. */
+/** The page with the details of a step. Undefined if the step has none. */
 export function pageOfStep({ processName }: { processName: string | null }): 'waitHandle_detail' | 'record' | undefined {
   if (processName?.includes('故障') || processName === '换刊中') return undefined
   return processName?.includes('日常') ? 'waitHandle_detail' : 'record'
 }
 
-/** The medium is told for another case that has not been reported yet. */
+/** Media numbers are recorded only for an "other case" that hasn't been reported elsewhere. */
 export const showsMedium = ({ otherType, reportFlag }: Partial<Inspection>): boolean => otherType !== noOtherCase && !reportFlag
 
-/** The rows that have a value. */
+/** Removes the rows without a value. */
 export const filled = (rows: readonly (readonly [label: string, value: string | number | false | null | undefined])[]) =>
   rows.flatMap(([label, value]) => (value ? [[label, value] as const] : []))
 
-/** Whether the order can be taken back from the firm to which the signed-in engineer has sent it. */
+/** Whether the signed-in engineer can take the order back from the firm and dispatch it again. */
 export const mayRedispatch = ({ orderStatus, handleType, engineerFallbackFlag }: FaultOrder): boolean =>
   orderStatus === 'ENGE_CONFIRM' && !sameCode(handleType, 1) && sameCode(engineerFallbackFlag, 1)
 
-/** A repair out of warranty, or one for which engineering found the firm, is worked and paid under a contract. */
+/** Whether the repair is paid under a contract: if it is out of warranty, or if engineering chose the firm. */
 export const underContract = ({ warrantyExpiration }: FaultOrder): boolean => sameCode(warrantyExpiration, 1) || sameCode(warrantyExpiration, 2)

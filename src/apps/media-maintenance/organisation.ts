@@ -1,8 +1,8 @@
 import type { Id } from './orders'
 
-/** Units, their departments and stations, and the people in them: what forms choose from. */
+/** Units, departments, stations and people, which the pickers list. */
 
-/** A business unit, or a business department of one. */
+/** A business unit or one of its business departments. */
 export interface Department {
   deptId: Id
   deptName: string
@@ -16,7 +16,7 @@ export interface Station {
 export interface Person {
   id: Id
   name: string
-  /** The contract under which a person of a maintenance firm would come. */
+  /** Only for people of a maintenance firm: the contract with that firm. */
   contractInfoResultVO?: Contract
 }
 
@@ -27,7 +27,7 @@ export interface Contract {
   customerName: string
 }
 
-/** A department, firm or contract with its people, or one person, as the service lists them. */
+/** A node of the service's people lists: a department, firm or contract with its people, or one person. */
 export interface Branch {
   id: Id
   label: string
@@ -40,7 +40,7 @@ export interface Officer {
   userName?: string
 }
 
-/** A position of the user's unit and who holds it; further fields go back as they came. */
+/** A position in the user's unit and the person who holds it. Fields that aren't listed here are sent back unchanged. */
 export interface Position {
   id: Id
   position: string

@@ -5,13 +5,13 @@ export { small }
 
 const path = '/railway-media-inspect/minio/upload'
 
-/** The pictures of the confirmation forms. */
+/** Uploads for the confirmation forms. */
 export const formPictures = (success?: string) => proofPictures(client, path, success)
 
-/** While one is on its way, or has failed, a confirmation form stays. */
+/** Shown if a confirmation form is submitted before all uploads have succeeded. */
 export const unfinished = '请等待图片上传成功！'
 
-/** The pictures of reports and of another case's close-out: each tile tells what became of it. */
+/** Uploads for reports and close-outs. Each thumbnail shows the state of its upload. */
 export const reportPictures = mediaPictures(client, path)
-/** The reference pictures of media. */
+/** Uploads for the reference pictures of media. */
 export const mediumPictures = mediaPictures(client, path, 15)

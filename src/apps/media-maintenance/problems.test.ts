@@ -6,7 +6,7 @@ const tree = [category('1', category('11', category('111'), category('112')), ca
 
 it.each([
   ['1', '11', ['111', '112']],
-  // The same second value may stand under another category.
+  // Item values are only unique within a category.
   ['2', '11', []],
   ['3', '11', []],
   ['1', '', []]

@@ -1,25 +1,25 @@
 import { sameCode } from '@/common/utils/codes'
 import { type Id } from './orders'
 
-/** Safety problems that protectors have seen on site, and the three levels by which they are judged. */
+/** Safety problems that site guards report, and the three levels of categories that classify them. */
 
 export interface Problem {
   id: Id
-  /** 1 while it waits to be judged. */
+  /** 1 while the problem still has to be judged. */
   status: Id
   statusDesc: string
   evaluationCategoryLable: string
   evaluationCategoryValue: string
   evaluationCategoryItemLable: string
   evaluationCategoryItemValue: string
-  /** The kind of situation: what the judgement is about. */
+  /** The kind of situation, which the judgement sets. */
   evaluationItemLable: string
   evaluationItemValue: string
   remark: string
   urls: string[] | null
   stationName: string
   deviceCode: string
-  /** The protector. */
+  /** The site guard. */
   createBy: string
   createTime: string
 }
@@ -32,7 +32,7 @@ export interface Category {
 
 export const isOpen = ({ status }: Problem): boolean => sameCode(status, 1)
 
-/** The kinds of situation that the problem's category offers. */
+/** The kinds of situation to choose from for the problem's category. */
 export function situationsOf(tree: readonly Category[], problem: Problem): Category[] {
   const below = (list: readonly Category[] | null | undefined, value: string) => list?.find(({ dictValue }) => sameCode(dictValue, value))?.children
   return below(below(tree, problem.evaluationCategoryValue), problem.evaluationCategoryItemValue) ?? []

@@ -1,4 +1,4 @@
-/** The classes of work in an inspection. An inspector of a third party has classes of his own. */
+/** The classes of work in an inspection. Inspectors of a third party have their own classes. */
 export const cabinetPatrol = '经营部配电柜巡查'
 export const powerBankPatrol = '客运车站共享充电宝日常巡查'
 export const screenPatrol = '客运车站刷屏机日常巡查'

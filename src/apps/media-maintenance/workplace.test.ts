@@ -10,14 +10,14 @@ beforeEach(() => {
   keepLaunch({ token: 'first' })
 })
 
-it('keeps the last holder of each position, and those who are not told again', () => {
+it('stores the last holder of each position, and keeps those missing in a later answer', () => {
   keepWorkplace({ ...place, defaultPositionList: [holder('云州南站经营部经理', 1), holder('工程部专职', 2), holder('工程部主管', 3)] })
   keepWorkplace({ ...place, defaultPositionList: [holder('经营部经理兼客服部经理', 4), holder(null, 6), holder('云州东站经营部经理', 5)] })
   expect(keptWorkplace()).toMatchObject({ deptId: 3110, company: '云州分公司' })
   expect(keptWorkplace().holders).toEqual({ 经营部经理: { userId: 5, userName: '用户5' }, 工程部专职: { userId: 2, userName: '用户2' } })
 })
 
-it('serves nobody else', () => {
+it('is deleted when another login arrives', () => {
   keepWorkplace(place)
   keepLaunch({ token: 'first' })
   expect(keptWorkplace().deptId).toBe(3110)

@@ -4,10 +4,10 @@ import { $http } from './app'
 import type { Workplace } from './endpoints'
 import type { Id } from './orders'
 
-/** Where the user works and who decides there, kept on the device as the defaults of forms. It goes with the login. */
+/** Where the user works and who holds the positions there. Stored on the device until another login, for the defaults of forms. */
 const KEY = 'workplace'
 
-/** Whoever holds a position; a position's text names it. */
+/** The positions that forms need. The service's position texts contain these words. */
 const positions = ['经营部经理', '工程部经理', '工程部专职', '客服部经理'] as const
 type Position = (typeof positions)[number]
 
@@ -17,7 +17,7 @@ export interface KeptWorkplace extends Partial<Omit<Workplace, 'defaultPositionL
 
 export const keptWorkplace = (): KeptWorkplace => storage.getStorageDataSync<KeptWorkplace>(KEY) ?? { holders: {} }
 
-/** Positions that are not told this time keep their holders. */
+/** Stores the workplace. Positions missing in the answer keep their stored holders. */
 export function keepWorkplace({ defaultPositionList, ...place }: Workplace): void {
   const holders = { ...keptWorkplace().holders }
   for (const { position, userId, userName } of defaultPositionList ?? []) {
@@ -28,10 +28,10 @@ export function keepWorkplace({ defaultPositionList, ...place }: Workplace): voi
 }
 
 /**
- * On a weak network a report may be opened before the home page has learned where the user works.
- * Never rejects: without it, the user chooses all himself.
+ * Loads the workplace if it isn't stored yet. On a weak network, the user may open a report before the home page has
+ * loaded it. Never rejects: without defaults, the user fills in everything.
  */
-export async function workplaceArrived(): Promise<void> {
+export async function ensureWorkplace(): Promise<void> {
   if (storage.getStorageDataSync(KEY)) return
   const workplace = await dataOf($http.selectLoginUserInfo()).catch(() => undefined)
   if (workplace) keepWorkplace(workplace)

@@ -2,7 +2,7 @@ import * as icons from '@/components/icons'
 import type { Tile } from '@/components/Tiles.vue'
 import { grants } from '@/utils/permissions'
 
-/** What the home page opens, and the last part of the permission key that it needs; none needs none. */
+/** A link on the home page. `right` is the last part of the required permission key; without it, everyone can open the page. */
 export interface Entry {
   title: string
   route: string
@@ -30,7 +30,7 @@ export const keyOf = (right: string): string => `assistant:railwayMediaInspect:$
 
 export const mayOpen = ({ right }: Pick<Entry, 'right'>, keys: readonly string[] | undefined): boolean => !right || grants(keys, keyOf(right))
 
-/** A count as the service tells it: a number, its text, or the first of a list. Anything else is none. */
+/** Reads a count, which the service sends as a number, a text, or the first item of a list. Null if there is none. */
 export function countOf(data: unknown): number | null {
   const count = Number.parseInt(String([data].flat()[0]), 10)
   return Number.isNaN(count) ? null : count

@@ -8,29 +8,29 @@ import { $http } from '../../app'
 import type { FaultOrder, ListedOrder } from '../../orders'
 import type { Person } from '../../organisation'
 
-/** What a form gets from the order that opened it. */
+/** The page parameters of the forms that an order opens. */
 export interface FormParameters {
   dataModel: ListedOrder
   detail: FaultOrder
 }
 
 export interface Ending {
-  /** Toasted, and read before the page closes. */
+  /** Shown as a toast before the page closes. */
   success?: string
-  /** Milliseconds until the page closes; a second after a toast. */
+  /** Milliseconds until the page closes. Default: 1000 with a `success` text, otherwise 0. */
   delay?: number
-  /** How many pages close, down to the list from which the order came. */
+  /** How many pages to close to get back to the list. Default: 1. */
   pages?: number
-  /** Toasted in place of the service's words. */
+  /** Shown instead of the service's own error text. */
   refused?: string
   before?: () => Promise<boolean>
 }
 
-export const sorry = '提交失败，请稍后重试！'
+export const submitFailed = '提交失败，请稍后重试！'
 
 /**
- * What the user can do with an order: each button opens a sheet of its name, and a successful call goes back to the
- * list. A refusal leaves the sheet open with what was entered. `isDone` is asked when a call has got no answer.
+ * The buttons of an order. Each opens the sheet with its name. After a successful call the page closes; after a
+ * failure the sheet stays open with its input. `isDone` asks the service whether a call without an answer has worked.
  */
 export function useActions<Name extends string = string>(isDone?: () => Promise<boolean>) {
   const page = usePage()
@@ -52,14 +52,14 @@ export function useActions<Name extends string = string>(isDone?: () => Promise<
     page,
     /** Opens the sheet of the tapped button. */
     tap: ({ action }: { action: string }) => void (sheet.value = action as Name),
-    /** For the sheet of that name. */
+    /** The props of the sheet with this name. */
     sheet: (name: Name) => ({
       open: sheet.value === name,
       'onUpdate:open': (open: boolean) => void (sheet.value = open ? name : undefined),
       busy: busy.value
     }),
     act,
-    /** Gives the order's waiting step to another person. */
+    /** Hands the order's current step over to another person. */
     handOver: ({ processId }: ListedOrder, { id, name }: Person) =>
       act(() => $http.otherHandOver({ processorId: id, processorName: name, processId }), { success: '转交成功！' })
   }

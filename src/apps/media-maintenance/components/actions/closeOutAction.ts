@@ -2,7 +2,7 @@ import type { CancellationRecord } from '../../orders'
 
 export type CloseOutButton = '转交' | '销号' | '驳回' | '同意'
 
-/** What the signed-in user can do with a close-out record. */
+/** The buttons that the signed-in user gets for a close-out record. */
 export function closeOutButtons(
   { cancellationStatus, isManage, isSalesman }: Pick<CancellationRecord, 'cancellationStatus' | 'isManage' | 'isSalesman'>
 ): CloseOutButton[] {

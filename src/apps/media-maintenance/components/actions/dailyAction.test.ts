@@ -8,7 +8,7 @@ it.each([
   ['等待审核', 2, true, 'otherCase'],
   ['日常巡检', '设备故障', true, 'reportFault'],
   ['等待审核', '设备正常', undefined, 'review']
-])('%s with the state %s and a missing fault report %s asks for %s', (processName, machineState, showSubmitFaultOrderFlag, action) => {
+])('the step %s with machine state %s and missing fault report %s needs the action %s', (processName, machineState, showSubmitFaultOrderFlag, action) => {
   expect(dailyActionOf({ processName, machineState, processStatus: '', lastProcessStatus: '' }, { showSubmitFaultOrderFlag })).toBe(action)
 })
 
@@ -16,7 +16,7 @@ it.each([
   ['等待经营部批准', 'FINISH', 'CHECKING', 'nameEngineer'],
   ['等待经营部批准', 'EMPTY', 'CHECKING', 'otherCase'],
   ['等待审核', 'FINISH', 'CHECKING', 'otherCase']
-])('another case at %s in %s after %s asks for %s', (processName, processStatus, lastProcessStatus, action) => {
+])('an "other case" at the step %s with status %s after %s needs the action %s', (processName, processStatus, lastProcessStatus, action) => {
   expect(dailyActionOf({ processName, machineState: '2', processStatus, lastProcessStatus }, {})).toBe(action)
 })
 
@@ -27,6 +27,6 @@ it.each([
   ['EMPTY', 'CANCEL_WAIT_CONFIRM', ['驳回', '同意']],
   ['EMPTY', 'SUBMIT', []],
   ['FINISH', 'CHECKING', []]
-])('another case in %s after %s offers %j', (processStatus, lastProcessStatus, buttons) => {
+])('an "other case" with status %s after %s has the buttons %j', (processStatus, lastProcessStatus, buttons) => {
   expect(caseButtons({ processStatus, lastProcessStatus })).toEqual(buttons)
 })

@@ -1,7 +1,7 @@
 import { sameCode } from '@/common/utils/codes'
 import { type DailyInspectionOrder, type ListedOrder } from '../../orders'
 
-/** What a daily inspection's current step asks for. */
+/** What the user has to do in the current step of a daily inspection. */
 export type DailyAction = 'inspectAgain' | 'otherCase' | 'nameEngineer' | 'reportFault' | 'review'
 
 export function dailyActionOf(
@@ -9,17 +9,17 @@ export function dailyActionOf(
   { showSubmitFaultOrderFlag }: Pick<DailyInspectionOrder, 'showSubmitFaultOrderFlag'>
 ): DailyAction {
   const { processName = '', machineState } = order
-  const named = (word: string) => processName.includes(word)
-  // The step may also belong to engineering or a firm and only speak of an inspection.
-  const others = named('维保') || (named('工程') && !named('专职'))
-  if (named('重新巡检') && !others) return 'inspectAgain'
+  const mentions = (word: string) => processName.includes(word)
+  // Steps of engineering or of a maintenance firm can mention a new inspection too, but aren't one.
+  const isOtherTeam = mentions('维保') || (mentions('工程') && !mentions('专职'))
+  if (mentions('重新巡检') && !isOtherTeam) return 'inspectAgain'
   if (sameCode(machineState, 2)) return processName === '等待经营部批准' && !caseButtons(order).length ? 'nameEngineer' : 'otherCase'
   return showSubmitFaultOrderFlag ? 'reportFault' : 'review'
 }
 
 export type CaseButton = '转交' | '待销号' | '销号' | '驳回' | '同意'
 
-/** What can be done with another case, as far as it is on its way to being closed out. */
+/** The buttons for an "other case" that is being closed out. Empty in all other steps. */
 export function caseButtons({ processStatus, lastProcessStatus }: Pick<ListedOrder, 'processStatus' | 'lastProcessStatus'>): CaseButton[] {
   if (processStatus !== 'EMPTY') return []
   switch (lastProcessStatus) {

@@ -3,7 +3,7 @@ import type { Dispatch } from '../../endpoints'
 import type { Warranty } from '../../orders'
 import type { Person } from '../../organisation'
 
-/** Who repairs, under which warranty. Another warranty means another circle of people, so it forgets the person. */
+/** The chosen warranty and the person who gets the repair. Changing the warranty clears the person, since it offers other people. */
 export function useDispatch() {
   const warranty = ref<Warranty>(0)
   const person = shallowRef<Person>()
@@ -12,7 +12,7 @@ export function useDispatch() {
   return {
     warranty,
     person,
-    /** What a service is sent; without a person it gets the words that the row shows. */
+    /** The fields to send. Without a person, the service expects the placeholder text as the name. */
     fields: (): Dispatch => ({
       reviewerId: person.value?.id ?? '',
       reviewerName: person.value?.name ?? '待选择',

@@ -10,7 +10,7 @@ it.each([
   ['等待经营部经理确认', 'decide', 'decide'],
   ['重新巡检', undefined, undefined],
   ['', undefined, undefined]
-])('the step %s asks for %s of an image order, for %s of another', (step, ofImage, ofOther) => {
+])('the step %s needs the action %s for an image order and %s for other orders', (step, ofImage, ofOther) => {
   expect(faultActionOf(step, { specialProcessFlag: true })).toBe(ofImage)
   expect(faultActionOf(step, { specialProcessFlag: false })).toBe(ofOther)
   expect(faultActionOf(step, {})).toBe(ofOther)
@@ -22,17 +22,17 @@ it.each([
   ['等待经营部专职确认', 'businessConfirm'],
   ['等待工程部专职确认', 'engineerConfirm'],
   ['等待工程部主管确认', 'leaderCheck']
-])('a decision at %s goes to %s', (step, call) => {
+])('a decision in the step %s calls %s', (step, call) => {
   expect(decisionOf(step)).toBe(call)
 })
 
-it('only the business manager refuses, and never a new poster', () => {
+it('only the business manager can reject, but not a new poster', () => {
   const refusable = (step: string, handleType: string | number | null) => mayRefuse(step, { handleType })
   expect([refusable('等待经营部经理确认', null), refusable('等待经营部经理确认', 2)]).toEqual([true, true])
   expect([refusable('等待经营部经理确认', '1'), refusable('等待工程部专职确认', null)]).toEqual([false, false])
 })
 
-it('a firm is named where engineering was asked for one and there is none yet', () => {
+it('a firm is needed if engineering has to choose one and has not done so yet', () => {
   expect([['2', ''], [2, '5100'], [1, '']].map(([warrantyExpiration, operator]) => needsFirm({ warrantyExpiration: warrantyExpiration!, operator: String(operator) })))
     .toEqual([true, false, false])
 })

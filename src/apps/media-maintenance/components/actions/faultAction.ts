@@ -1,15 +1,15 @@
 import { sameCode } from '@/common/utils/codes'
 import { type FaultOrder } from '../../orders'
 
-/** Steps that are done in a form of their own. */
+/** Steps that have their own form. */
 export type FormAction = 'approve' | 'dispose' | 'repair' | 'protect'
 
-/** Besides them: naming the engineer for an image order, and deciding with a few words. */
+/** `nameEngineer` chooses the engineer for an image order; `decide` is approval or rejection with a remark. */
 export type FaultAction = FormAction | 'nameEngineer' | 'decide'
 
-/** What a fault order's current step asks for; undefined when it offers nothing. */
+/** What the user has to do in the current step of a fault order. Undefined if there is nothing to do. */
 export function faultActionOf(processName: string, { specialProcessFlag: image }: Pick<FaultOrder, 'specialProcessFlag'>): FaultAction | undefined {
-  // Present and null: the service does not know yet which kind of order it is.
+  // Null, unlike undefined, means that the service doesn't know the kind of order yet.
   if (image === null) return undefined
   if (processName.includes('工程')) return image ? 'dispose' : 'decide'
   if (processName.includes('维保')) return 'repair'
@@ -19,16 +19,16 @@ export function faultActionOf(processName: string, { specialProcessFlag: image }
   return undefined
 }
 
-/** The call that takes a decision on a fault order, by the words of the step. */
+/** The endpoint that takes the decision for this step. */
 export function decisionOf(processName: string): 'businessConfirm' | 'engineerConfirm' | 'leaderCheck' {
   if (processName.includes('经营')) return 'businessConfirm'
   return processName.includes('专职') ? 'engineerConfirm' : 'leaderCheck'
 }
 
-/** The business manager may refuse a repair; a new poster he can only accept. */
+/** Only the business manager can reject, and only repairs, not new posters. */
 export const mayRefuse = (processName: string, { handleType }: Pick<FaultOrder, 'handleType'>): boolean =>
   processName === '等待经营部经理确认' && !sameCode(handleType, 1)
 
-/** Engineering was asked to find a firm, and has not yet. */
+/** Whether engineering still has to choose the maintenance firm. */
 export const needsFirm = ({ warrantyExpiration, operator }: Pick<FaultOrder, 'warrantyExpiration' | 'operator'>): boolean =>
   sameCode(warrantyExpiration, 2) && !operator

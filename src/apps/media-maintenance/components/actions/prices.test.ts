@@ -13,10 +13,10 @@ const ask = (data: unknown, mediaWblxVOList: PriceRow[] | null) => {
 }
 
 it.each<[what: string, answer: unknown, former: PriceRow[] | null, rows: PriceRow[] | string]>([
-  ['begins with no amounts', { returnCode: '200', data: [{ id: 1, dicValue: '人工' }] }, [former], [labour]],
-  ['has nothing to fill in when the service says so', { returnCode: '200', data: [] }, [former], []],
-  ['keeps what the order has when the service refuses', { returnCode: '500', returnMsg: '合同不存在' }, [former], [former]],
-  ['does not take a refusal for an empty list', { returnCode: '500', returnMsg: '合同不存在' }, [], '合同不存在']
+  ['starts with zero amounts', { returnCode: '200', data: [{ id: 1, dicValue: '人工' }] }, [former], [labour]],
+  ['has no rows if the contract has no prices', { returnCode: '200', data: [] }, [former], []],
+  ['uses the rows of the order if the service fails', { returnCode: '500', returnMsg: '合同不存在' }, [former], [former]],
+  ['fails if the service fails and the order has no rows', { returnCode: '500', returnMsg: '合同不存在' }, [], '合同不存在']
 ])('%s', async (_, answer, former, rows) => {
   expect(await ask(answer, former)).toEqual(rows)
 })

@@ -3,8 +3,8 @@ import { $http } from '../../app'
 import type { FaultOrder, PriceRow } from '../../orders'
 
 /**
- * All that the contract of an order prices, with no amounts yet. Only the service can say that there is nothing to fill
- * in; while it does not answer, the rows count that the order has from before.
+ * Loads the items that the order's contract has prices for, with zero amounts. If loading fails, uses the rows stored in
+ * the order, if any.
  */
 export async function pricesOf({ contractId, mediaWblxVOList: former }: FaultOrder): Promise<readonly PriceRow[]> {
   try {

@@ -1,6 +1,6 @@
 import type { Category } from '../../problems'
 
-/** A safety problem that the protector saw on site, ready to be sent. */
+/** A safety problem that the site guard (防护员) found, as it is sent. */
 export interface SiteProblem {
   evaluationCategoryLable: string
   evaluationCategoryValue: string
@@ -10,7 +10,7 @@ export interface SiteProblem {
   url: string[]
 }
 
-/** One section for each category; of two with the same value the later counts. Numbered ones come first, in order. */
+/** Removes duplicate categories, keeping the later one. Object keys put numbered categories first, in ascending order. */
 export const sectionsOf = (categories: readonly Category[]): Category[] =>
   Object.values(Object.fromEntries(categories.map(category => [category.dictValue, category])))
 

@@ -3,14 +3,14 @@ import { $http } from '../../app'
 import type { CancellationRecord, Id } from '../../orders'
 import { recordOf } from '../../record'
 
-/** The close-out record of another case. What the list has told of it counts, until the record is asked for again. */
+/** Loads a close-out record. On the first load the fields from the list take precedence, after a reload the loaded ones. */
 export function useCloseOut(listed: Partial<CancellationRecord> & { id: Id }) {
-  let isNew = true
+  let isFirstLoad = true
   return useLoaded<CancellationRecord>(async () => {
     const record = await recordOf($http.getCancelDetail({ id: listed.id }))
     if (!record) return undefined
-    const whole = isNew ? { ...record, ...listed } : { ...listed, ...record }
-    isNew = false
+    const whole = isFirstLoad ? { ...record, ...listed } : { ...listed, ...record }
+    isFirstLoad = false
     return whole
   })
 }

@@ -1,9 +1,9 @@
 import { usePagedList, type ListPage, type ListSettings, type Paging } from '@/composables/usePagedList'
 
-/** More than so many pages nobody reads. */
+/** Lists stop loading after this page. */
 const lastPage = 100
 
-/** A list that the service gives page by page. */
+/** A paged list with at most 100 pages. */
 export const useServicePages = <Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | undefined>, settings?: ListSettings<Conditions>
 ) =>

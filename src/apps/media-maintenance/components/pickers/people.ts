@@ -1,9 +1,9 @@
 import type { Branch, Person } from '../../organisation'
 
-/** A listed person as forms keep the choice. */
+/** Converts an entry of a people list to the `Person` that forms store. */
 export const personOf = ({ id, label, contractInfoResultVO }: Branch): Person =>
   ({ id, name: label, ...(contractInfoResultVO && { contractInfoResultVO }) })
 
-/** Those who have people below them. */
-export const peopled = (branches: readonly Branch[] | null | undefined): Branch[] =>
+/** Removes branches without people. */
+export const withPeople = (branches: readonly Branch[] | null | undefined): Branch[] =>
   (branches ?? []).filter(({ children }) => children?.length)

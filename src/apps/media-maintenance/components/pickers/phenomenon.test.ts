@@ -17,11 +17,11 @@ const draft = (phenomenon: Phenomenon, more: Partial<Draft> = {}): Draft => ({ .
 
 it.each<[string, Draft, number, string]>([
   ['a plain phenomenon', draft(plain), 211, '整箱不亮'],
-  ['one of its parts', draft(parts, { part: left }), 2121, '局部不亮——左侧不亮'],
-  ['a part in words', draft(parts, { part: elsewhere, text: '顶角' }), 2125, '局部不亮——顶角'],
-  ['a description that holds the joint', draft(damage, { text: '边框开裂——已围挡' }), 214, '箱体损坏——边框开裂——已围挡'],
-  ['three values', draft(phases, { values: ['220', '221', '219'] }), 253, '三相电压不平衡——220——221——219']
-])('tells %s in one text, and takes it apart again', (_, entered, faultPhenomenonId, detailCase) => {
+  ['a phenomenon with a part', draft(parts, { part: left }), 2121, '局部不亮——左侧不亮'],
+  ['a part described in a text', draft(parts, { part: elsewhere, text: '顶角' }), 2125, '局部不亮——顶角'],
+  ['a description that contains the separator', draft(damage, { text: '边框开裂——已围挡' }), 214, '箱体损坏——边框开裂——已围挡'],
+  ['three measured values', draft(phases, { values: ['220', '221', '219'] }), 253, '三相电压不平衡——220——221——219']
+])('joins %s into one text, and splits it again', (_, entered, faultPhenomenonId, detailCase) => {
   const finding = { faultPhenomenonId, detailCase }
   expect(findingOf(entered, true)).toEqual(finding)
   expect(draftOf(all, finding)).toEqual(entered)
@@ -34,18 +34,18 @@ it.each<[Draft, boolean, string]>([
   [draft(parts, { part: elsewhere }), true, '请填写故障现象'],
   [draft(damage), true, '请填写故障现象'],
   [draft(phases, { values: ['220', '', '219'] }), true, '请填写三相测量值']
-])('asks for what is missing (%#)', (entered, typed, failure) => {
-  expect(findingOf(entered, typed)).toBe(failure)
+])('names the missing input (%#)', (entered, detailed, failure) => {
+  expect(findingOf(entered, detailed)).toBe(failure)
 })
 
 it.each<[Draft, string]>([
   [draft(damage), '箱体损坏'],
   [draft(phases), '三相电压不平衡'],
   [draft(parts, { part: elsewhere }), '局部不亮——其他位置']
-])('asks for nothing typed in a filter (%#)', (entered, detailCase) => {
+])('requires no text or values in a filter (%#)', (entered, detailCase) => {
   expect(findingOf(entered, false)).toMatchObject({ detailCase })
 })
 
-it('starts with the first phenomenon when the earlier one is gone', () => {
+it('selects the first phenomenon if the stored one no longer exists', () => {
   expect(draftOf(all, { detailCase: '亮度不足', faultPhenomenonId: 219 })).toEqual(draft(plain))
 })

@@ -10,7 +10,7 @@ const station = { id: 41001, name: '云州南站' }
 const medium = { mediaNum: 'YZN-HD-001', mediaId: 60001 }
 const byHand = { id: 7, name: '阿依努尔' }
 
-/** Calls for a department's manager, each answered when the test says so. */
+/** Pending requests for a department's manager. Each test answers them when it needs to. */
 let managers: { department: string | null; answer: (userName: string) => Promise<unknown>; refuse: () => Promise<unknown> }[]
 
 beforeEach(() => {
@@ -32,14 +32,14 @@ beforeEach(() => {
   }
 })
 
-async function opened(handed: Partial<Basics>) {
-  const start = useBasics(handed)
-  void start.settle()
+async function opened(initial: Partial<Basics>) {
+  const form = useBasics(initial)
+  void form.initialize()
   await flushPromises()
-  return start
+  return form
 }
 
-it('lets the manager of the department chosen last approve', async () => {
+it('sets the manager of the last chosen department as the approver, even if an earlier answer arrives later', async () => {
   const { basics, choosePlace } = await opened({ unit, department: south })
   choosePlace({ unit, department: main })
   await managers[1]!.answer('何俊杰')
@@ -48,47 +48,47 @@ it('lets the manager of the department chosen last approve', async () => {
   expect(basics.approver).toEqual({ id: 1, name: '何俊杰' })
 })
 
-it('keeps the approver whom the user has named, however late the manager arrives', async () => {
+it('keeps the approver that the user chose if the manager arrives later', async () => {
   const { basics, chooseApprover } = await opened({ unit, department: south })
   chooseApprover(byHand)
   await managers[0]!.answer('周文静')
   expect(basics.approver).toEqual(byHand)
 
   const quick = useBasics({ unit, department: south })
-  const settled = quick.settle()
+  const settled = quick.initialize()
   quick.chooseApprover(byHand)
   await settled
   expect(managers).toHaveLength(1)
 })
 
-it('is ready to be sent once it is known who approves, from its opening on', async () => {
-  const { naming, settle } = useBasics({ unit, department: south })
-  void settle()
-  expect(naming.value).toBeInstanceOf(Promise)
+it('has a pending manager request from the start until the answer arrives', async () => {
+  const { managerLookup, initialize } = useBasics({ unit, department: south })
+  void initialize()
+  expect(managerLookup.value).toBeInstanceOf(Promise)
   await flushPromises()
-  expect(naming.value).toBeInstanceOf(Promise)
+  expect(managerLookup.value).toBeInstanceOf(Promise)
   await managers[0]!.answer('周文静')
-  expect(naming.value).toBeUndefined()
+  expect(managerLookup.value).toBeUndefined()
 })
 
-it('has no approver from another department, even when the new manager is not told', async () => {
-  const { basics, naming, choosePlace } = await opened({ unit, department: south, approver: byHand })
+it('clears the approver when the department changes, even if the new manager is unknown', async () => {
+  const { basics, managerLookup, choosePlace } = await opened({ unit, department: south, approver: byHand })
   choosePlace({ unit, department: main })
   expect(basics.approver).toBeUndefined()
-  expect(naming.value).toBeInstanceOf(Promise)
+  expect(managerLookup.value).toBeInstanceOf(Promise)
   await managers[1]!.refuse()
   expect(basics.approver).toBeUndefined()
-  expect(naming.value).toBeUndefined()
+  expect(managerLookup.value).toBeUndefined()
 })
 
-it('still waits for the manager when a station is chosen meanwhile', async () => {
+it('still sets the manager if a station is chosen before the answer arrives', async () => {
   const { basics, choosePlace } = await opened({ unit, department: south })
   choosePlace({ unit, department: south, station })
   await managers[0]!.answer('周文静')
   expect(basics.approver).toMatchObject({ name: '周文静' })
 })
 
-it('forgets what belonged to the place before', async () => {
+it('clears the fields that depend on the changed place', async () => {
   const { basics, choosePlace } = await opened({ unit, department: south, station, medium, approver: byHand })
   choosePlace({ unit, department: south, station: { id: 41002, name: '云州西站' } })
   expect(basics).toMatchObject({ medium: undefined, approver: byHand })
@@ -96,7 +96,7 @@ it('forgets what belonged to the place before', async () => {
   expect(basics).toMatchObject({ department: undefined, station: undefined, approver: undefined })
 })
 
-it('drops a kept department only when the unit on the form does not have it', async () => {
+it('clears the default department only if it does not belong to the unit', async () => {
   expect((await opened({ unit, department: { ...south, deptId: '3110' } })).basics.department).toMatchObject({ deptName: '云州南站经营部' })
   expect((await opened({ unit, department: { deptId: 3180, deptName: '云州分公司工程部' } })).basics.department).toBeUndefined()
 })

@@ -9,22 +9,22 @@ import type { Department, Person, Station } from '../../organisation'
 import { keptWorkplace } from '../../workplace'
 import { departmentsOf } from '../pickers/departments'
 
-/** A station is looked after by a department of a unit. */
+/** A station belongs to a department, and a department to a unit. */
 export interface Place {
   unit?: Department
   department?: Department
   station?: Station
 }
 
-/** What both reports begin with. */
+/** The first fields of both reports. */
 export interface Basics extends Place {
   date: string
   approver?: Person
   medium?: Pick<Medium, 'mediaNum'> & { mediaId: Medium['mediaId'] | null }
 }
 
-/** Where the user works; who manages his business department approves. */
-function usual(): Partial<Basics> {
+/** Defaults: the user's own unit and department, with the manager of that business department as the approver. */
+function defaults(): Partial<Basics> {
   const { companyId, company, deptId, deptName, holders } = keptWorkplace()
   const manager = deptName?.includes('经营部') ? holders['经营部经理'] : undefined
   return {
@@ -34,59 +34,59 @@ function usual(): Partial<Basics> {
   }
 }
 
-/** The beginning of a report. What lies below a choice goes when the choice changes; `moved` hears of it. */
-export function useBasics(handed: Partial<Basics> = {}, moved = () => {}) {
-  const basics = reactive<Basics>({ date: time.getCurrentDate(), ...usual(), ...handed })
+/** The first fields of a report. Changing the place clears the fields that depend on it, and calls `onPlaceChange`. */
+export function useBasics(initial: Partial<Basics> = {}, onPlaceChange = () => {}) {
+  const basics = reactive<Basics>({ date: time.getCurrentDate(), ...defaults(), ...initial })
   const manager = latestOnly(({ deptId = '', deptName = '' }: Partial<Department> = {}) =>
     dataOf($http.selectManageCompanyUser({ manageCompanyId: deptId, manageCompanyName: deptName })))
-  /** The department's manager is being found out; a report waits for him. */
-  const naming = shallowRef<Promise<void>>()
-  /** The user has named the approver himself. */
-  let named = false
+  /** Pending while the department's manager is looked up. Reports wait for it before they are sent. */
+  const managerLookup = shallowRef<Promise<void>>()
+  /** Whether the user chose the approver. */
+  let userChose = false
 
-  /** The department's manager approves. Without an answer the user names somebody. */
-  async function askManager() {
+  /** Sets the department's manager as the approver. If that fails, the user has to choose one. */
+  async function setManager() {
     const officer = await manager.run(basics.department).catch(() => undefined)
     if (officer === superseded) return
-    naming.value = undefined
+    managerLookup.value = undefined
     if (!Object.keys(officer ?? {}).length) return
     const { userId = '', userName = '' } = officer!
     basics.approver = { id: userId, name: userName }
   }
 
-  /** Whoever is named now counts, however late the manager's name arrives. */
-  function nameApprover(person: Person | undefined) {
+  /** Sets the approver and ignores a manager that is still being looked up. */
+  function setApprover(person: Person | undefined) {
     manager.drop()
-    naming.value = undefined
-    named = Boolean(person)
+    managerLookup.value = undefined
+    userChose = Boolean(person)
     basics.approver = person
   }
 
   function choosePlace({ unit, department, station }: Place) {
     Object.assign(basics, { unit, department, station, medium: undefined })
     if (!station) {
-      // The former one belongs to another department.
-      nameApprover(undefined)
-      if (department) naming.value = askManager()
+      // The old approver belongs to another department.
+      setApprover(undefined)
+      if (department) managerLookup.value = setManager()
     }
-    moved()
+    onPlaceChange()
   }
 
   async function findManager() {
     const { unit, department } = basics
     const known = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
-    // The user may have been quicker.
+    // The user has chosen another department in the meantime.
     if (basics.department !== department) return
     if (known && !known.some(({ deptId }) => sameCode(deptId, department.deptId))) basics.department = undefined
-    if (!named) await askManager()
+    if (!userChose) await setManager()
   }
-  /** At opening: the department that was kept or handed over may not belong to the unit. */
-  const settle = () => (naming.value = findManager())
+  /** Call this when the page opens. Clears the default department if it doesn't belong to the unit, and looks up the manager. */
+  const initialize = () => (managerLookup.value = findManager())
 
-  return { basics, naming, choosePlace, chooseApprover: nameApprover, settle }
+  return { basics, managerLookup, choosePlace, chooseApprover: setApprover, initialize }
 }
 
-/** The fields by which both reports are sent. */
+/** Converts the fields to those of the service. */
 export const basicFields = ({ date, unit, department, station, approver }: Basics) => ({
   inspectDate: date,
   companyId: unit?.deptId,

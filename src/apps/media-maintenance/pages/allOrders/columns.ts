@@ -2,9 +2,9 @@ import { sameCode } from '@/common/utils/codes'
 import { UserError } from '@/common/utils/messages'
 import { type DailyInspectionOrder, type DailyRow, type FaultOrder, type FaultRow, type Step, type WorkReport } from '../../orders'
 
-/** What an export can tell of an order, in the order in which it is offered. */
+/** The columns of an export, in the order in which they are offered and written. */
 
-/** Where the columns take it from. Beyond the list's row it takes calls, made when a chosen column needs them. */
+/** The data for the columns. The functions load more than the list contains, and are called only if a chosen column needs them. */
 export interface DailySources {
   row: DailyRow
   order(): Promise<DailyInspectionOrder>
@@ -13,7 +13,7 @@ export interface FaultSources {
   row: FaultRow
   order(): Promise<FaultOrder>
   steps(): Promise<readonly Step[]>
-  /** What the maintenance firm reported, once it has. */
+  /** The maintenance firm's report. Undefined if there is none yet. */
   work(): Promise<WorkReport | undefined>
 }
 
@@ -23,15 +23,15 @@ const verdicts: Record<string, string> = { 0: '设备故障', 1: '设备正常',
 export const verdictText = ({ isCheckOk }: Pick<DailyRow, 'isCheckOk'>): string => verdicts[isCheckOk] ?? '状态未知'
 export const lateText = ({ isTimeout }: Pick<FaultRow, 'isTimeout'>): string => (sameCode(isTimeout, 0) ? '否' : '是')
 
-const lines = (texts: readonly string[] | null | undefined) => (texts ?? []).join('\n')
+const joinLines = (texts: readonly string[] | null | undefined) => (texts ?? []).join('\n')
 
 function opinion({ resultJson }: Step): string {
   const { attitude } = resultJson ?? {}
   if (attitude === undefined || attitude === null) return ''
   return sameCode(attitude, 0) ? '不同意' : '同意'
 }
-const told = (step: Step) => [step.createTime, step.processName, step.processorName, opinion(step), step.resultJson?.remark].filter(Boolean).join(' ')
-const reviewed = ({ updateTime, processName, remark }: DailyInspectionOrder) => (updateTime ? [processName, remark].filter(Boolean).join(' ') : '')
+const stepText = (step: Step) => [step.createTime, step.processName, step.processorName, opinion(step), step.resultJson?.remark].filter(Boolean).join(' ')
+const reviewText = ({ updateTime, processName, remark }: DailyInspectionOrder) => (updateTime ? [processName, remark].filter(Boolean).join(' ') : '')
 
 export const dailyColumns: Columns<DailySources> = {
   提交人: ({ row }) => row.submitterName,
@@ -44,14 +44,14 @@ export const dailyColumns: Columns<DailySources> = {
   所属部门: ({ row }) => row.deptName,
   巡检车站: ({ row }) => row.stationName,
   现场定位: async ({ order }) => (await order()).address,
-  审批结果: async ({ order }) => reviewed(await order()),
+  审批结果: async ({ order }) => reviewText(await order()),
   提交审批人: async ({ order }) => (await order()).reviewerName,
-  LED大屏巡检照片: async ({ order }) => lines((await order()).led),
-  候车室巡检照片: async ({ order }) => lines((await order()).room),
-  站台层巡检照片: async ({ order }) => lines((await order()).platform),
-  到达层巡检照片: async ({ order }) => lines((await order()).arrive),
-  展位巡检照片: async ({ order }) => lines((await order()).table),
-  配电柜巡检照片: async ({ order }) => lines((await order()).electric)
+  LED大屏巡检照片: async ({ order }) => joinLines((await order()).led),
+  候车室巡检照片: async ({ order }) => joinLines((await order()).room),
+  站台层巡检照片: async ({ order }) => joinLines((await order()).platform),
+  到达层巡检照片: async ({ order }) => joinLines((await order()).arrive),
+  展位巡检照片: async ({ order }) => joinLines((await order()).table),
+  配电柜巡检照片: async ({ order }) => joinLines((await order()).electric)
 }
 
 export const faultColumns: Columns<FaultSources> = {
@@ -67,25 +67,25 @@ export const faultColumns: Columns<FaultSources> = {
   设备编号: async ({ order }) => (await order()).deviceCode,
   是否超时进场维保: ({ row }) => lateText(row),
   提报维保部门: async ({ order }) => (await order()).operatorDeptName,
-  设备故障照片: async ({ order }) => lines((await order()).faultUrl),
+  设备故障照片: async ({ order }) => joinLines((await order()).faultUrl),
   维保部门确认故障情况描述: async ({ work }) => (await work())?.faultReason,
   进场处理日期: async ({ work }) => (await work())?.workDate,
-  故障处理完毕确认照片: async ({ work }) => lines((await work())?.afterFixUrls),
+  故障处理完毕确认照片: async ({ work }) => joinLines((await work())?.afterFixUrls),
   进场维保超时原因: async ({ work }) => (await work())?.timeoutReason,
   维保单位: async ({ work }) => (await work())?.operationCompany,
   本次维保负责人: async ({ work }) => (await work())?.operator,
   提报经营部经理: async ({ work }) => (await work())?.businessReviewerName,
   提报工程部专职: async ({ work }) => (await work())?.engineerReviewerName,
-  审批情况: async ({ steps }) => lines((await steps()).filter(({ processStatus }) => processStatus !== 'EMPTY').map(told))
+  审批情况: async ({ steps }) => joinLines((await steps()).filter(({ processStatus }) => processStatus !== 'EMPTY').map(stepText))
 }
 
 export interface Line {
   cells: unknown[]
-  /** Something could not be fetched; its cells say so. */
+  /** Whether something couldn't be loaded. The cells then contain the error text. */
   broken: boolean
 }
 
-/** The chosen columns of one order. */
+/** Reads the chosen columns of one order. */
 export async function lineOf<Sources>(columns: Columns<Sources>, fields: readonly string[], sources: Sources): Promise<Line> {
   let broken = false
   const cells = await Promise.all(fields.map(async field => {

@@ -11,11 +11,11 @@ it.each<[Kind, Partial<Filter>, object]>([
   [1, {}, { isTimeout: '' }],
   [1, { verdict: false, smallType, finding: { faultPhenomenonId: 251, detailCase: '柜门无法锁闭' } }, { isTimeout: 0, faultSmallTypeDicId: 1261, faultPhenomenonId: 251 }],
   [1, { place: { unit: { deptId: 3100, deptName: '' }, station: { id: 41001, name: '' } } }, { isTimeout: '', companyId: 3100, stationId: 41001 }]
-])('asks for list %i narrowed by %j', (kind, some, query) => {
+])('converts the filter of list %i with %j to a query', (kind, some, query) => {
   clearFilters()
   expect(queryOf(kind, { ...filters[kind], ...some })).toEqual({ ...none, ...query })
 })
 
-it.each<[boolean[], boolean | undefined]>([[[true], true], [[false], false], [[true, false], undefined], [[], undefined]])('takes the boxes %j for %s', (ticked, verdict) => {
+it.each<[boolean[], boolean | undefined]>([[[true], true], [[false], false], [[true, false], undefined], [[], undefined]])('the checkboxes %j mean %s', (ticked, verdict) => {
   expect(verdictOf(ticked)).toBe(verdict)
 })

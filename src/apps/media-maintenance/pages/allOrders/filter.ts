@@ -2,35 +2,34 @@ import { reactive } from 'vue'
 import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
 import type { Place } from '../../components/report/basics'
 
-/** The two lists of the data management: 0 daily inspections, 1 faults. */
+/** The two lists of the data management: 0 daily inspections, 1 fault orders. */
 export type Kind = 0 | 1
-/** An address brings the number as a text. */
+/** The page parameter is a text if the page was opened by its address. */
 export const kindOf = (value: unknown): Kind => (Number(value) ? 1 : 0)
 
 type Days = readonly [first: string, last: string]
 
-/** What narrows a list. */
 export interface Filter extends Diagnosis {
   created?: Days
   inspected?: Days
   submitterName: string
   place: Place
-  /** Daily inspections: the classes of work; none for all. */
+  /** Only for daily inspections: the classes of work. Empty for all. */
   classes: readonly string[]
-  /** Daily inspections: in order; faults: the firm came late. */
+  /** For daily inspections: whether the devices work. For faults: whether the firm was late. Undefined for all. */
   verdict?: boolean
 }
 
 export const noFilter = (): Filter => ({ submitterName: '', place: {}, classes: [], ...diagnosisOf() })
 
-/** The filters in force, one for each list. */
+/** The current filters, one for each list. */
 export const filters = reactive<[Filter, Filter]>([noFilter(), noFilter()])
 export const clearFilters = (): void => void filters.splice(0, 2, noFilter(), noFilter())
 
-/** What is ticked in the forms stays so while the mini-app runs, whichever screen is opened meanwhile. */
+/** The ticked checkboxes of the filter and export pages. They are kept until the mini-app closes. */
 export const ticks = reactive({ classes: [] as string[], fields: [[], []] as [string[], string[]] })
 
-/** Of two boxes that stand for yes and no, one alone narrows. */
+/** Converts the ticked yes and no checkboxes to a condition. Both or neither mean no condition. */
 export const verdictOf = (ticked: readonly boolean[]): boolean | undefined => (ticked.length === 1 ? ticked[0] : undefined)
 
 export function queryOf(kind: Kind, filter: Filter) {

@@ -5,27 +5,27 @@ import type { DailyRow, FaultRow, Id } from '../../orders'
 import { recordOf } from '../../record'
 import type { DailySources, FaultSources } from './columns'
 
-/** Asks once, however many columns want the answer. */
-function once<T>(ask: () => Promise<T>): () => Promise<T> {
+/** Makes a function that loads its value only once, since several columns may need it. */
+function once<T>(load: () => Promise<T>): () => Promise<T> {
   let answer: Promise<T> | undefined
-  return () => (answer ??= ask())
+  return () => (answer ??= load())
 }
 
-async function found<T>(record: Promise<T | undefined>): Promise<T> {
+async function existing<T>(record: Promise<T | undefined>): Promise<T> {
   const order = await record
   if (!order) throw new UserError('工单不存在')
   return order
 }
 
 export const dailySources = (row: DailyRow): DailySources =>
-  ({ row, order: once(() => found(recordOf($http.dailypatrolinspectionDetail({ id: row.id })))) })
+  ({ row, order: once(() => existing(recordOf($http.dailypatrolinspectionDetail({ id: row.id })))) })
 
-/** What became of a fault stands in its steps, and the firm's work in a record of its own. */
+/** The firm's report is a separate record. Its id is in the last step that the firm has done. */
 export function faultSources(row: FaultRow): FaultSources {
   const steps = once(async () => await dataOf($http.processLogList({ faultOrderId: row.id })) ?? [])
   return {
     row,
-    order: once(() => found(recordOf($http.faultOrderId({ id: row.id })))),
+    order: once(() => existing(recordOf($http.faultOrderId({ id: row.id })))),
     steps,
     work: once(async () => {
       const id = (await steps()).findLast(({ processStatus }) => processStatus === 'OPERATION_ORDER')?.resultJson?.id as Id | undefined

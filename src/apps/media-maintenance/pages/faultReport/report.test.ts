@@ -3,7 +3,7 @@ import { firstFailure } from '@/composables/checks'
 import type { Basics } from '../../components/report/basics'
 import { diagnosisOf } from '../../components/report/diagnosis'
 import type { FaultType } from '../../faultTypes'
-import { checksOf, diagnosed, newFault, reportOf, type Fault } from './report'
+import { checksOf, newFault, reportOf, withDiagnosis, type Fault } from './report'
 
 const type = (dictCode: number | string, dictValue: string, ...children: FaultType[]): FaultType => ({ dictCode, dictLabel: dictValue, dictValue, children })
 const post = type('125', '充电桩故障')
@@ -28,22 +28,22 @@ it.each<[string | undefined, Partial<Basics>, Fault, { unfinished: boolean }]>([
   ['请选择【故障大类】！', {}, newFault(), done],
   ['请选择【故障小类】！', {}, of(type(128, '其他')), done],
   ['请填写【故障小类】补充内容！', {}, of(electronics, { smallType: other }), done],
-  ['请选择【故障现象】！', { medium }, diagnosed(of(electronics), diagnosisOf(cabinets)), done],
+  ['请选择【故障现象】！', { medium }, withDiagnosis(of(electronics), diagnosisOf(cabinets)), done],
   ['请填写【设备媒体编号】！', { approver: undefined }, of(electronics), done],
   ['请填写【配电柜编号】！', { medium }, of(cabinets), done],
   ['请选择【提报审核人】！', { approver: undefined }, of(electronics, { smallType: post }), { unfinished: true }],
   ['存在上传中的图片或上传失败的图片，请确认后重新提交！', { medium }, of(electronics), { unfinished: true }],
   [undefined, {}, of(electronics, { smallType: post }), done]
-])('first says %s', (failure, some, fault, pictures) => {
+])('the first message is %s', (failure, some, fault, pictures) => {
   expect(firstFailure(checksOf({ ...basics, ...some }, fault, pictures))).toBe(failure)
 })
 
-it('names a cabinet by its own number, whatever medium was chosen before', () => {
+it('sends the number of the cabinet, not of a medium that was chosen before', () => {
   const report = reportOf({ ...basics, medium }, of(cabinets, { cabinet: '3号柜' }), done)
   expect(report).toMatchObject({ deviceCode: '3号柜', mediaId: null, workOrderId: undefined, faultUrls: ['/1'] })
 })
 
-it('sends a small type in the words of the user, and the inspection that found the fault', () => {
+it('sends the description of the subtype, and the id of the inspection', () => {
   const report = reportOf({ ...basics, medium }, of(electronics, { smallType: other, smallText: '投影仪故障' }), done, 7)
   expect(report).toMatchObject({
     deviceCode: 'YZN-HD-001', mediaId: 60001, faultBigTypeDicId: '122', faultSmallTypeDicId: 1229,
@@ -51,8 +51,8 @@ it('sends a small type in the words of the user, and the inspection that found t
   })
 })
 
-it('forgets the words for a small type only when another one is chosen', () => {
+it('clears the description of the subtype only when another subtype is chosen', () => {
   const fault = of(electronics, { smallType: other, smallText: '投影仪故障' })
-  expect(diagnosed(fault, { ...fault, finding }).smallText).toBe('投影仪故障')
-  expect(diagnosed(fault, { ...fault, smallType: post }).smallText).toBe('')
+  expect(withDiagnosis(fault, { ...fault, finding }).smallText).toBe('投影仪故障')
+  expect(withDiagnosis(fault, { ...fault, smallType: post }).smallText).toBe('')
 })

@@ -4,16 +4,16 @@ import { basicFields, type Basics } from '../../components/report/basics'
 import { diagnosisOf, type Diagnosis } from '../../components/report/diagnosis'
 import { type Id } from '../../orders'
 
-/** The rules of the fault report: what it asks for, in which order it is checked, and what is sent. */
+/** The rules of the fault report: required fields, checks in their order, and the data to send. */
 
 const CABINET = 126
 const ELECTRONICS = 122
-/** It stands in a station, but is no advertising medium and has no number. */
+/** Charging posts aren't advertising media, so they have no media number. */
 const CHARGING_POST = 125
 
-/** What the user has entered, beside the basics and the pictures. */
+/** The input of the form, except the basic fields and the pictures. */
 export interface Fault extends Diagnosis {
-  /** The small type in words, where the list has none for it. */
+  /** The user's description of the subtype, if the list has no name for it. */
   smallText: string
   /** The number of the distribution cabinet. */
   cabinet: string
@@ -21,12 +21,12 @@ export interface Fault extends Diagnosis {
 
 export const newFault = (): Fault => ({ ...diagnosisOf(), smallText: '', cabinet: '' })
 
-/** Words for one small type are none for another. */
-export const diagnosed = (fault: Fault, diagnosis: Diagnosis): Fault =>
+/** Applies a changed diagnosis. Clears the description of the subtype if the subtype changed. */
+export const withDiagnosis = (fault: Fault, diagnosis: Diagnosis): Fault =>
   ({ ...fault, ...diagnosis, smallText: diagnosis.smallType?.dictCode === fault.smallType?.dictCode ? fault.smallText : '' })
 
 export const isCabinet = ({ bigType }: Fault): boolean => sameCode(bigType?.dictCode, CABINET)
-export const needsWords = ({ smallType }: Fault): boolean => Boolean(smallType && !smallType.dictValue)
+export const needsDescription = ({ smallType }: Fault): boolean => Boolean(smallType && !smallType.dictValue)
 const needsMedium = (fault: Fault) =>
   !isCabinet(fault) && !(sameCode(fault.bigType?.dictCode, ELECTRONICS) && sameCode(fault.smallType?.dictCode, CHARGING_POST))
 
@@ -36,7 +36,7 @@ export const checksOf = (basics: Basics, fault: Fault, pictures: { unfinished: b
   [basics.station, '请选择【巡检车站】！'],
   [fault.bigType, '请选择【故障大类】！'],
   [fault.smallType, '请选择【故障小类】！'],
-  [!needsWords(fault) || fault.smallText, '请填写【故障小类】补充内容！'],
+  [!needsDescription(fault) || fault.smallText, '请填写【故障小类】补充内容！'],
   [fault.finding.detailCase, '请选择【故障现象】！', '现象级别'],
   [!needsMedium(fault) || basics.medium?.mediaNum, '请填写【设备媒体编号】！', '媒体编号'],
   [!isCabinet(fault) || fault.cabinet, '请填写【配电柜编号】！'],
@@ -45,7 +45,7 @@ export const checksOf = (basics: Basics, fault: Fault, pictures: { unfinished: b
 ]
 
 export function reportOf(basics: Basics, fault: Fault, pictures: { urls: readonly string[] }, workOrderId?: Id) {
-  const smallType = needsWords(fault) ? fault.smallText : fault.smallType?.dictValue
+  const smallType = needsDescription(fault) ? fault.smallText : fault.smallType?.dictValue
   return {
     ...basicFields(basics),
     versionFlag: '2.4.4',

@@ -1,17 +1,17 @@
 import { ref, shallowRef } from 'vue'
 import { getLocation } from '@/common/utils/getLocation'
 
-/** The address at which the phone stands. The user goes on with the form while it is looked up. */
+/** The address of the phone's position. It is looked up in the background. */
 export function useAddress() {
   const address = ref('')
-  const looking = shallowRef<Promise<void>>()
+  const locating = shallowRef<Promise<void>>()
 
-  async function look() {
+  async function findAddress() {
     address.value = await getLocation().catch(() => '') || '定位失败'
-    looking.value = undefined
+    locating.value = undefined
   }
-  const lookUp = () => void (looking.value ??= look())
-  lookUp()
+  const locate = () => void (locating.value ??= findAddress())
+  locate()
 
-  return { address, looking, lookUp }
+  return { address, locating, locate }
 }

@@ -22,7 +22,7 @@ const basics: Basics = {
   approver: { id: 311002, name: '周文静' }
 }
 const findings: Findings = { ...newFindings(), classes: [cabinetPatrol] }
-const news: Findings = { ...findings, otherCase: '画面遮挡' }
+const unreported: Findings = { ...findings, otherCase: '画面遮挡' }
 const medium = { mediaNum: 'YZN-HD-001', mediaId: 60001 }
 const cabinet = pictures({ electric: stored('/a') })
 const withOther = { ...cabinet, other: stored('/b') }
@@ -33,20 +33,20 @@ it.each<[string, Partial<Basics>, Findings, PicturesOf, KnownFault[]]>([
   ['请选择【巡检车站】！', { station: undefined }, newFindings(), cabinet, []],
   ['请选择【巡检作业分类】！', { approver: undefined }, newFindings(), cabinet, []],
   ['请上传【配电柜巡检图片】！', {}, findings, pictures(), []],
-  ['请上传【其他情况图片】！', {}, news, cabinet, []],
-  ['请选择【媒体编号】！', {}, news, withOther, []],
-  ['请填写【是否影响发布效果】！', { medium }, news, withOther, []],
-  ['请填写【其他情况说明】！', { medium }, { ...news, otherCase: '其他' }, withOther, []],
-  // A manager without an id was named.
+  ['请上传【其他情况图片】！', {}, unreported, cabinet, []],
+  ['请选择【媒体编号】！', {}, unreported, withOther, []],
+  ['请填写【是否影响发布效果】！', { medium }, unreported, withOther, []],
+  ['请填写【其他情况说明】！', { medium }, { ...unreported, otherCase: '其他' }, withOther, []],
+  // The service can return a manager without an id.
   ['请选择【提报审核人】！', { approver: { id: '', name: '周文静' } }, findings, { ...cabinet, led: waiting }, []],
   ['存在上传中的图片或上传失败的图片，请确认后重新提交！', {}, findings, { ...cabinet, powerbank: waiting }, [fault(1)]],
   ['请检查【站内故障反馈】故障情况是否勾选！', {}, findings, cabinet, [fault(1, false), fault(2)]]
-])('first says %s', (failure, some, findings, pictures, faults) => {
+])('the first message is %s', (failure, some, findings, pictures, faults) => {
   expect(firstFailure(checksOf({ ...basics, ...some }, findings, pictures, faults))).toBe(failure)
 })
 
-it('asks nothing more about a case that has been reported', () => {
-  expect(firstFailure(checksOf(basics, { ...news, reported: true }, cabinet, [fault(1, false)]))).toBeUndefined()
+it('requires no details of a case that has already been reported', () => {
+  expect(firstFailure(checksOf(basics, { ...unreported, reported: true }, cabinet, [fault(1, false)]))).toBeUndefined()
 })
 
 const always = ['led', 'room', 'platform', 'departure', 'arrive', 'table', 'otheraddress']
@@ -56,14 +56,14 @@ it.each<[string[], boolean, string[]]>([
   [[], true, []],
   [[powerBankPatrol], true, ['powerbank', 'extinguisher']],
   [[screenPatrol], true, ['room', 'departure', 'arrive', 'otheraddress']]
-])('asks for pictures by the classes %j (third party: %s)', (classes, thirdParty, areas) => {
+])('the classes %j show the right areas (third party: %s)', (classes, thirdParty, areas) => {
   expect(shownAreas(classes, thirdParty)).toEqual(areas)
 })
 
-it('sends what the user sees', () => {
+it('sends the input, without the pictures of classes that are not chosen', () => {
   const report = reportOf({
     basics: { ...basics, medium },
-    findings: { ...newFindings(), classes: ['经营部日常广告媒体巡查', '各级干部履职督查'], result: '设备故障', otherCase: '画面遮挡', harms: true },
+    findings: { ...newFindings(), classes: ['经营部日常广告媒体巡查', '各级干部履职督查'], result: '设备故障', otherCase: '画面遮挡', affectsDisplay: true },
     address: '云州南站',
     pictures: pictures({ led: stored('/1', '/2'), electric: stored('/hidden'), powerbank: stored('/from-before'), other: stored('/3') }),
     faults: [fault(7, true), fault(8, false)],
@@ -77,14 +77,14 @@ it('sends what the user sees', () => {
   })
 })
 
-it('takes up a report that was sent back', () => {
+it('restores a rejected report', () => {
   const order = { workOrderId: 9, workType: `${screenPatrol},${cabinetPatrol}`, isCheckOk: 2, otherType: '其他', otherRemark: '堆放材料', reportFlag: true }
   expect(findingsOf(order as DailyInspectionOrder, false)).toEqual({
-    workOrderId: 9, classes: [cabinetPatrol], result: '设备故障', otherCase: '其他', reported: true, harms: false, remark: '堆放材料'
+    workOrderId: 9, classes: [cabinetPatrol], result: '设备故障', otherCase: '其他', reported: true, affectsDisplay: false, remark: '堆放材料'
   })
 })
 
-it('takes what the service leaves out of such a report for what a new one begins with', () => {
+it('uses the defaults of a new report for values missing in a rejected one', () => {
   const order = { workOrderId: 9, workType: null, isCheckOk: 1, otherType: null, otherRemark: null, reportFlag: null }
-  expect(findingsOf(order as unknown as DailyInspectionOrder, false)).toEqual({ ...newFindings(), workOrderId: 9, harms: false })
+  expect(findingsOf(order as unknown as DailyInspectionOrder, false)).toEqual({ ...newFindings(), workOrderId: 9, affectsDisplay: false })
 })
