@@ -124,10 +124,11 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     /** What the service says about an attempt without an answer; undefined if it can't tell. */
     let wasDone: boolean | undefined
     const askWhetherDone: IsDone = async since => {
+      const messagesSoFar = messageCount()
       wasDone = undefined
       wasDone = await isDone?.(since)
-      // Messages about the lost answer no longer apply.
-      if (wasDone) messagesBefore = messageCount()
+      // Messages about the lost answer no longer apply, those of `isDone` do.
+      if (wasDone) messagesBefore = messagesSoFar
       return wasDone ?? false
     }
     let reply: R
