@@ -35,7 +35,7 @@ export interface TaskQuery {
 
 export interface StatusChange extends Pick<Task, 'emuId' | 'teamId' | 'planDate' | 'taskStatus'> {
   shift: 1 | 2
-  /** Whether the team takes on the deep cleaning: 1 yes, 2 no. */
+  /** Whether the team accepts the deep cleaning: 1 yes, 2 no. */
   acceptStatus?: 1 | 2
 }
 

@@ -27,7 +27,7 @@ export interface Category {
   categoryName: string
 }
 
-/** An entry of the dictionary of risks, by which problems are described. */
+/** A known risk. Its text describes a problem. */
 export interface Risk {
   id: Id
   securityRiskDesc: string

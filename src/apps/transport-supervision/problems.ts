@@ -2,7 +2,7 @@ import type { Option } from '@/common/utils/options'
 import type { Fact } from '@/components/facts'
 import type { State, Tone } from '@/components/Tag.vue'
 
-/** Problems found in stations and on trains, as their service keeps them. */
+/** Problems found in stations and on trains, as the service returns them. */
 
 export type Id = number | string
 
