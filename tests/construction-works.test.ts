@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test, type BackEnd } from './fixtures'
+import { button, chooseFiles, expect, row, sheet, test, type BackEnd } from './fixtures'
 
 const projects = { media: '云州南站候车大厅灯箱新增工程', boxes: '青屏西站广告配电箱整治工程', other: '宁原北站站房标识与广告设施综合维修工程' }
 const POINT = 'YZ-701-DX-001'
@@ -7,15 +7,10 @@ const BOX = '候车大厅东侧1号配电箱'
 const refusal = (path: string, returnMsg: string) => ({ path, body: { returnCode: '500', returnMsg } })
 
 /** Required fields say so before their label. */
-const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填 ?)?${label.replace(/[()]/g, '\\$&')}$`) })
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
 const card = (front: Locator, title: string) => front.locator('.record', { hasText: title })
-const button = (front: Locator, name: string | RegExp) => front.getByRole('button', { name, exact: true })
 
-async function addPhoto(page: Page, place: Locator, add: string | RegExp = /^添加/) {
-  const chooser = page.waitForEvent('filechooser')
-  await place.getByRole('button', { name: add }).click()
-  await (await chooser).setFiles(photo())
+async function addPhoto(place: Locator, add: string | RegExp = /^添加/) {
+  await chooseFiles(place.getByRole('button', { name: add }))
   await expect(place.getByRole('status')).toHaveCount(0)
 }
 async function choose(page: Page, field: Locator, text: string) {
@@ -51,7 +46,7 @@ test('projects can be filtered by period, and documents uploaded and downloaded'
   await form.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请检查文件是否上传！').first()).toBeVisible()
   await backEnd.reply({ path: '/oss-kelpie/upload', body: { success: false, returnCode: '200', data: { url: '/files/1' } } })
-  await addPhoto(page, form, '选择文件')
+  await addPhoto(form, '选择文件')
   await form.getByRole('button', { name: '重新上传' }).click()
   await expect(page.getByText('上传成功')).toBeVisible()
   await form.getByRole('button', { name: '提交' }).click()
@@ -96,7 +91,7 @@ test.describe('works', () => {
       const form = sheet(page, '施工完成')
       await form.getByRole('button', { name: '提交' }).click()
       await expect(page.getByText('请上传作业图片！').first()).toBeVisible()
-      await addPhoto(page, form)
+      await addPhoto(form)
       // On a small screen, the missing field scrolls into view, and the close button stays visible.
       await page.setViewportSize({ width: 320, height: 400 })
       await form.getByRole('button', { name: '提交' }).click()
@@ -171,13 +166,13 @@ test.describe('works', () => {
     await expect(page.getByText('请检查信息是否填写完整！').first()).toBeVisible()
     for (const field of await front.getByPlaceholder('请输入').all()) await field.fill('12.345')
     await expect(row(front, '电压(V)').getByRole('textbox')).toHaveValue('12.34')
-    for (const name of ['三相平衡度', '系统图', '配电箱照片']) await addPhoto(page, row(front, name))
+    for (const name of ['三相平衡度', '系统图', '配电箱照片']) await addPhoto(row(front, name))
     await button(front, '保存').click()
     await expect(page.getByText('保存成功！')).toBeVisible()
     await finish.click()
     await expect(sheet(page, '施工完成')).toBeVisible()
     expect(((await backEnd.requests('/distributionBoxConfig/modify'))[0]!.body as { boxCircuitResultList: object[] }).boxCircuitResultList).toHaveLength(3)
-    await addPhoto(page, sheet(page, '施工完成'))
+    await addPhoto(sheet(page, '施工完成'))
     await sheet(page, '施工完成').getByRole('textbox').fill('已通电')
     await sheet(page, '施工完成').getByRole('button', { name: '提交' }).click()
     await expect(front.getByRole('button', { name: /^配电箱施工\(1\/5\)/ })).toBeVisible()
@@ -287,7 +282,7 @@ test.describe('works', () => {
     await expect(page.getByText('施工人数必须为整数！').first()).toBeVisible()
     await row(front, '施工人数').getByRole('textbox').fill('15')
     await backEnd.reply(refusal('/oss-kelpie/upload', '存储繁忙'))
-    await addPhoto(page, row(front, '集合照片'))
+    await addPhoto(row(front, '集合照片'))
     await button(front, '提交').click()
     await expect(page.getByText('存在上传中的图片或上传失败的图片，请确认后重新提交！').first()).toBeVisible()
     await front.getByText('存储繁忙').click()
@@ -311,7 +306,7 @@ test.describe('works', () => {
 
     await button(front, '完成施工').click()
     await row(front, '在场人数').getByRole('textbox').fill('12')
-    await addPhoto(page, row(front, '在场照片'))
+    await addPhoto(row(front, '在场照片'))
     await front.getByRole('radio', { name: '合格', exact: true }).click()
     await sign(page, front)
     await button(front, '确认').click()
@@ -340,7 +335,7 @@ test.describe('works', () => {
     await button(front, '新增施工记录').click()
     await row(front, '施工人数').getByRole('textbox').fill('15')
     await row(front, '安全员').getByRole('textbox').fill('史建设')
-    await addPhoto(page, row(front, '集合照片'))
+    await addPhoto(row(front, '集合照片'))
     await button(front, '提交').click()
     await button(front, '新增施工内容').click()
     await choose(page, row(front, '媒体编号'), POINT)
@@ -363,11 +358,11 @@ test.describe('works', () => {
     await choose(page, row(front, '材料类型'), '电缆')
     await expect(row(front, '型号')).toHaveCount(0)
     await row(front, '数量').getByRole('textbox').fill('30')
-    await addPhoto(page, row(front, '照片记录'))
+    await addPhoto(row(front, '照片记录'))
     await button(front, '确认').click()
     await expect(page.getByText('请上传附件！').first()).toBeVisible()
     await backEnd.reply({ path: '/oss-kelpie/upload', body: { success: true, data: { url: '/files/1' } } })
-    await addPhoto(page, row(front, '附件'), '选择文件')
+    await addPhoto(row(front, '附件'), '选择文件')
     await button(front, '确认').click()
     await expect(front.getByRole('button', { name: '电缆' })).toBeVisible()
     expect(await lastBody(backEnd, '/supervisionMaterial/saveRecord')).toMatchObject({ dicValue: '电缆', ipcModel: '', ipcConfig: '', quantity: '30', attUrl: '/files/1', attName: 'photo.png' })

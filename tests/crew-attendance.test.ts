@@ -1,19 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import { barCode } from '../simulator/railway/trainCodes'
 import { colleagues, memberCode } from '../simulator/services/crew-attendance/people'
-import { expect, photo, test, type BackEnd, type Phone } from './fixtures'
+import { button, chooseFiles, confirm, expect, row, test, toast, type BackEnd, type Phone } from './fixtures'
 
 const SAVE = '/staffSign/saveSignInfo'
 const MONTH = '/queryMonthData'
 
-const row = (front: Locator, label: string) => front.getByRole('group', { name: label, exact: true })
-const button = (front: Locator, name: string) => front.getByRole('button', { name, exact: true })
-const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-
-async function takePhoto(page: Page, front: Locator, name = '拍照') {
-  const chooser = page.waitForEvent('filechooser')
-  await button(front, name).click()
-  await (await chooser).setFiles(photo())
+async function takePhoto(front: Locator, name = '拍照') {
+  await chooseFiles(button(front, name))
 }
 
 async function fillTrip(page: Page, front: Locator, phone: Phone) {
@@ -31,7 +25,7 @@ async function fillTrip(page: Page, front: Locator, phone: Phone) {
 async function fillAll(page: Page, front: Locator, phone: Phone) {
   await fillTrip(page, front, phone)
   await button(front, '下一步').click()
-  await takePhoto(page, front)
+  await takePhoto(front)
   await expect(front.getByAltText('班组合照')).toBeVisible()
 }
 
@@ -52,7 +46,7 @@ test.describe('a crew', () => {
     await front.getByRole('button', { name: '删除谢军' }).click()
     await page.getByRole('button', { name: '确定' }).click()
     await button(front, '下一步').click()
-    await takePhoto(page, front)
+    await takePhoto(front)
     await front.getByRole('button', { name: '查看合照' }).click()
     await expect(page.getByRole('dialog', { name: '查看图片' })).toBeVisible()
     await phone.back()
@@ -129,15 +123,15 @@ test.describe('a crew', () => {
     await fillTrip(page, front, phone)
     await button(front, '下一步').click()
     await backEnd.reply(answer('/minio/upload', { url: '/first.jpg' }, { delay: 1500 }), answer('/minio/upload', { url: '/second.jpg' }))
-    await takePhoto(page, front)
+    await takePhoto(front)
     await expect(front.getByText('图片上传中~')).toBeVisible()
-    await takePhoto(page, front)
+    await takePhoto(front)
     await expect(front.getByAltText('班组合照')).toHaveAttribute('src', '/second.jpg')
     await page.waitForTimeout(1600)
     await expect(front.getByAltText('班组合照')).toHaveAttribute('src', '/second.jpg')
 
     await backEnd.reply({ path: '/minio/upload', drop: true, delay: 800 })
-    await takePhoto(page, front, '重新拍照')
+    await takePhoto(front, '重新拍照')
     await button(front, '确认').click()
     await expect(page.getByText('网络超时')).toBeVisible()
     await expect(front.getByAltText('班组合照')).toHaveAttribute('src', '/second.jpg')
@@ -151,7 +145,7 @@ test('a routing counts only when it is selected; the service is asked up to thre
   await backEnd.reply({ path: LOOK_UP, body: { returnCode: '500', returnMsg: '交路系统忙' }, times: 3 })
   const field = front.getByPlaceholder('请输入交路号')
   await field.click()
-  await expect.poll(messages).toEqual([{ kind: 'toast', title: '', text: '交路系统忙' }])
+  await expect.poll(messages).toEqual([toast('交路系统忙')])
   await expect(front.getByText('无可选项')).toHaveCount(0)
   expect(await backEnd.requests(LOOK_UP)).toHaveLength(3)
 

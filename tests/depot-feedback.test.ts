@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test } from './fixtures'
+import { chooseFiles, expect, tap, test } from './fixtures'
 
 const LIST = '/pages/jobReview/list?trainNo=CRH380A-2641&trainName=G1025'
 const FORM = '/pages/jobReview/jobReview?trainNo=CRH380A-2641&trainName=G1025'
@@ -9,12 +9,9 @@ const card = (front: Locator, text: string) => front.locator('.card, .record').f
 const toast = (page: Page, text: string) => page.getByRole('status').getByText(text)
 /** A tap anywhere on a record opens it. */
 const openRecord = (record: Locator) => record.getByRole('heading').click()
-const press = (place: Locator | Page, name: string) => place.getByRole('button', { name, exact: true }).click()
 
 async function addPicture(page: Page) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(page.getByRole('button', { name: '添加图片' }))
   await expect(page.getByRole('button', { name: '查看第1张' })).toBeVisible()
   await expect(page.locator('.picture__note')).toHaveCount(0)
 }
@@ -22,87 +19,87 @@ async function addPicture(page: Page) {
 async function fillForm(page: Page, front: Locator, text: string) {
   await front.getByText('需返工', { exact: true }).click()
   await front.getByText('请选择车厢号').click()
-  await press(page, '8')
+  await tap(page, '8')
   await front.getByText('日常保洁').click()
   await front.getByText('请选择检查项目分类').click()
-  await press(page, '扶手擦拭')
+  await tap(page, '扶手擦拭')
   await front.getByText('请选择扣分数').click()
-  await press(page, '-1.5')
+  await tap(page, '-1.5')
   await front.getByPlaceholder('请输入详细的描述').fill(text)
 }
 
 test('the depot answers a problem of the passenger section, and the section closes it', async ({ open, page, front, backEnd }) => {
   await open('depot-feedback')
-  await press(front, '质量反馈')
-  await press(front, '添加问题')
+  await tap(front, '质量反馈')
+  await tap(front, '添加问题')
   await fillForm(page, front, '扶手有口香糖')
-  await press(front, '提交')
+  await tap(front, '提交')
   await expect(card(front, '扶手擦拭').first()).toContainText('待整改')
   expect((await backEnd.requests('/addForPassengerSection')).at(-1)!.body).toMatchObject({
     emuId: 'CRH380A-2641', trainCode: 'G1025', dealInitialOpinion: 0, projectType: '2', carriageNo: 8, deduction: '-1.5', urls: []
   })
 
   await open('depot-tasks', { user: 'depot-team-leader' })
-  await press(card(front, 'CRH380A-2641'), '反馈')
+  await tap(card(front, 'CRH380A-2641'), '反馈')
   await openRecord(card(front, '扶手擦拭'))
   await expect(front.getByText('扶手有口香糖')).toBeVisible()
-  await press(front, '反馈')
-  await press(front, '确认')
+  await tap(front, '反馈')
+  await tap(front, '确认')
   await expect(toast(page, '详细描述不能为空')).toBeVisible()
   await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
-  await press(front, '确认')
+  await tap(front, '确认')
   await expect(toast(page, '请上传图片！')).toBeVisible()
   await addPicture(page)
-  await press(front, '确认')
+  await tap(front, '确认')
   // The form has replaced the detail page, so it returns to the list.
   await expect(front.getByText('待反馈列表')).toBeVisible()
   await expect(card(front, '扶手擦拭')).toHaveCount(0)
 
   await open('depot-feedback', { page: LIST })
-  await press(card(front, '扶手擦拭').first(), '复检')
+  await tap(card(front, '扶手擦拭').first(), '复检')
   await expect(front.getByText('已铲除并擦净')).toBeVisible()
-  await press(front, '提交')
+  await tap(front, '提交')
   await expect(toast(page, '请选择处理意见')).toBeVisible()
   await front.getByText('通过', { exact: true }).click()
   await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
-  await press(front, '提交')
+  await tap(front, '提交')
   await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
 })
 
 test('a problem, its answer and its recheck are each stored once, even if every answer is lost', async ({ open, page, front, backEnd }) => {
   const loseAnswer = (path: string) => backEnd.reply({ path, lost: true })
   await open('depot-feedback')
-  await press(front, '质量反馈')
-  await press(front, '添加问题')
+  await tap(front, '质量反馈')
+  await tap(front, '添加问题')
   await fillForm(page, front, '扶手有口香糖')
   await loseAnswer('/addForPassengerSection')
-  await press(front, '提交')
+  await tap(front, '提交')
   await expect(card(front, '扶手擦拭')).toHaveCount(1)
 
   await open('depot-tasks', { user: 'depot-team-leader' })
-  await press(card(front, 'CRH380A-2641'), '反馈')
+  await tap(card(front, 'CRH380A-2641'), '反馈')
   await openRecord(card(front, '扶手擦拭'))
-  await press(front, '反馈')
+  await tap(front, '反馈')
   await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
   await addPicture(page)
   await loseAnswer('/giveFeedbackMaster')
-  await press(front, '确认')
+  await tap(front, '确认')
   await expect(front.getByText('待反馈列表')).toBeVisible()
 
   await open('depot-feedback', { page: LIST })
-  await press(card(front, '扶手擦拭').first(), '复检')
+  await tap(card(front, '扶手擦拭').first(), '复检')
   await front.getByText('通过', { exact: true }).click()
   await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
   await loseAnswer('/passengerSectionRecheck')
-  await press(front, '提交')
+  await tap(front, '提交')
   await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
 })
 
 test.describe('a form', () => {
   test('is sent once, and going back by hand after the success only goes back once', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-feedback')
-    await press(front, '质量反馈')
-    await press(front, '添加问题')
+    await tap(front, '质量反馈')
+    await tap(front, '添加问题')
     await fillForm(page, front, '一次')
     const send = front.getByRole('button', { name: '提交' })
     await send.dispatchEvent('click')
@@ -120,7 +117,7 @@ test.describe('a form', () => {
     await open('depot-feedback', { page: FORM })
     await expect(page.getByText('[获取车厢号:getCarriages]接口异常 请稍后重试')).toBeVisible()
     await front.getByText('请选择车厢号').click()
-    await press(page, '20')
+    await tap(page, '20')
     await backEnd.reply({ path: '/getCheckTypeStandardDict/1', delay: 600 }, { path: '/getCheckTypeStandardDict/2', drop: true })
     await front.getByText('整备作业').click()
     await front.getByText('日常保洁').click()
@@ -135,9 +132,9 @@ test.describe('the list', () => {
   const pickYesterday = async (page: Page, front: Locator) => {
     const yesterday = new Date(Date.now() - 86_400_000)
     await front.getByRole('button', { name: /年.*月.*日/ }).click()
-    if (yesterday.getMonth() !== new Date().getMonth()) await press(page, '上一月')
-    await press(page, String(yesterday.getDate()))
-    await press(page, '确认')
+    if (yesterday.getMonth() !== new Date().getMonth()) await tap(page, '上一月')
+    await tap(page, String(yesterday.getDate()))
+    await tap(page, '确认')
   }
 
   test('shows only the chosen day, ignores late answers, and doesn\'t offer to add problems to a past day', async ({ open, page, front, backEnd }) => {
@@ -169,7 +166,7 @@ test.describe('the list', () => {
     await open('depot-feedback')
     await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
     await page.clock.fastForward('00:20')
-    await press(front, '质量反馈')
+    await tap(front, '质量反馈')
     await expect(front.getByText('2027年01月01日')).toBeVisible()
     await expect(front.getByRole('button', { name: '添加问题' })).toBeVisible()
     expect((await backEnd.requests('/passengerList'))[0]!.body).toMatchObject({ checkDate: '2027-01-01' })
@@ -178,15 +175,15 @@ test.describe('the list', () => {
   test('deletes only after a confirmation, and opens the form only if the service allows it', async ({ open, page, front, backEnd }) => {
     await open('depot-feedback', { page: LIST })
     const doomed = card(front, '座椅网兜清洁')
-    await press(doomed, '删除')
-    await press(page, '取消')
-    await press(doomed, '删除')
-    await press(page, '确定')
+    await tap(doomed, '删除')
+    await tap(page, '取消')
+    await tap(doomed, '删除')
+    await tap(page, '确定')
     await expect(doomed).toHaveCount(0)
     expect(await backEnd.requests('/feedback/delete')).toHaveLength(1)
 
     await backEnd.reply({ path: '/checkAddForPassengerSection', body: { success: false, returnMsg: '车底已出库' } })
-    await press(front, '添加问题')
+    await tap(front, '添加问题')
     await expect(page.getByText('车底已出库')).toBeVisible()
     await expect(front.getByText('质量反馈')).toBeVisible()
   })
@@ -195,7 +192,7 @@ test.describe('the list', () => {
 test.describe('the binding', () => {
   test('is created once, with the train suggested for the last typed set, then shown and removed', async ({ open, page, front, backEnd, messages }) => {
     await open('depot-feedback', { user: 'depot-administrator' })
-    await press(front, '输入车底号完成绑定')
+    await tap(front, '输入车底号完成绑定')
     await expect(toast(page, '请输入车次号')).toBeVisible()
 
     await backEnd.reply({ path: '/findTrain', status: 500 })
@@ -208,10 +205,10 @@ test.describe('the binding', () => {
     await page.waitForTimeout(800)
     await expect(front.getByRole('textbox', { name: '所属所' })).toHaveValue('青岚动车运用所')
     await front.getByRole('textbox', { name: '车次号' }).click()
-    await press(page, 'D6027')
+    await tap(page, 'D6027')
 
     await backEnd.reply({ path: '/bottomMapping/add', body: { returnCode: 500, returnMsg: '车底已被绑定' } })
-    await press(front, '输入车底号完成绑定')
+    await tap(front, '输入车底号完成绑定')
     await expect(page.getByText('车底已被绑定')).toBeVisible()
     await backEnd.reply({ path: '/getMapping', delay: 600 })
     const bind = front.getByRole('button', { name: '输入车底号完成绑定' })
@@ -222,11 +219,11 @@ test.describe('the binding', () => {
 
     // A removed binding disappears even if reloading fails; the form stays as it was.
     await backEnd.reply({ path: '/getMapping', drop: true })
-    await press(front, '取消绑定')
-    await press(page, '确定')
-    await press(front, '重试')
+    await tap(front, '取消绑定')
+    await tap(page, '确定')
+    await tap(front, '重试')
     await front.getByRole('textbox', { name: '车次号' }).click()
-    await press(page, 'D6028')
+    await tap(page, 'D6028')
     await expect(bind).toBeVisible()
   })
 
@@ -236,7 +233,7 @@ test.describe('the binding', () => {
     await expect(toast(page, '[获取用户基本信息: getInfo]服务异常 数据提交失败')).toBeVisible()
     await expect(front.getByText('您还没有绑定车底')).toHaveCount(0)
     await backEnd.reset()
-    await press(front, '重试')
+    await tap(front, '重试')
     await expect(front.getByText('林晓雯')).toBeVisible()
     await expect(front.getByRole('button', { name: '质量反馈' })).toBeVisible()
   })
@@ -250,7 +247,7 @@ test.describe('the binding', () => {
     await backEnd.reply({ path: '/findTrain', delay: 700 })
     await set.fill('CRH5A-5041')
     await expect(front.getByRole('textbox', { name: '所属所' })).toHaveValue('')
-    await press(front, '输入车底号完成绑定')
+    await tap(front, '输入车底号完成绑定')
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
     expect((await backEnd.requests('/bottomMapping/add'))[0]!.body).toMatchObject({ trainHouse: '青岚动车运用所' })
   })

@@ -1,12 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { confirm, expect, row, test } from './fixtures'
 
 const FORM = '/pages/schedul/detail'
 const RECORDS = '/pages/schedul/index'
 
-const row = (front: Locator, label: string) => front.getByRole('group', { name: label, exact: true })
 const selectedRow = (page: Page) => page.getByRole('option', { selected: true })
-const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /^确[定认]$/ }).click()
 
 async function chooseTrain(page: Page, front: Locator, number: string) {
   await row(front, '作业车次').click()

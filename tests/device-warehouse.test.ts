@@ -1,7 +1,7 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { known } from '../simulator/services/device-warehouse/devices'
 import { captchaAt } from '../simulator/services/device-warehouse/warehouses'
-import { expect, photo, test } from './fixtures'
+import { answer, chooseFiles, confirm, expect, row, test } from './fixtures'
 
 const VERSION = '/getLatestVersionByAppCode'
 const launch = { environment: 'test', user: JSON.stringify({ userId: 1, userLoginName: 'W01', userName: '云州仓' }) }
@@ -52,14 +52,9 @@ const LOOK_UP = '/inspEquipInfo/get/pqCode'
 const BIND = '/inspEquipInfo/update/cdh'
 const ENTER = '/inspEquipInfo/addEq'
 const codeOf = (device: string) => `https://equip.example/e?pqcode=${device}`
-const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填 ?)?${label}$`) })
-const answer = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
-const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 
-async function addPhoto(page: Page, front: Locator, label: string) {
-  const chooser = page.waitForEvent('filechooser')
-  await row(front, label).getByRole('button', { name: /^添加/ }).click()
-  await (await chooser).setFiles(photo())
+async function addPhoto(front: Locator, label: string) {
+  await chooseFiles(row(front, label).getByRole('button', { name: /^添加/ }))
 }
 
 test.describe('signing in', () => {
@@ -195,7 +190,7 @@ test.describe('receiving devices', () => {
     await send.click()
     await expect.poll(last).toBe('请添加设备照片')
     await backEnd.reply({ path: '/uploadMinIoForAll', delay: 1500 })
-    await addPhoto(page, front, '上传设备外观')
+    await addPhoto(front, '上传设备外观')
     await send.click()
     await expect.poll(last).toBe('请等待图片上传完成后再操作！')
     await expect.poll(last).toBe('上传成功')
@@ -203,7 +198,7 @@ test.describe('receiving devices', () => {
     await expect.poll(last).toBe('请选择设备生产日期')
     await row(front, '生产日期').click()
     await confirm(page)
-    await addPhoto(page, front, '出厂日期照片')
+    await addPhoto(front, '出厂日期照片')
     await expect(front.getByRole('status')).toHaveCount(0)
     await send.click()
     await expect.poll(last).toBe('请选择设备类型')
@@ -227,7 +222,7 @@ test.describe('receiving devices', () => {
     await phone.scan(codeOf('N8'))
     await receive(front, '新件入库')
     await answer(page)
-    for (const photos of ['上传设备外观', '出厂日期照片']) await addPhoto(page, front, photos)
+    for (const photos of ['上传设备外观', '出厂日期照片']) await addPhoto(front, photos)
     await row(front, '生产日期').click()
     await confirm(page)
     await front.getByRole('radio', { name: /微波炉/ }).click()
@@ -308,7 +303,7 @@ test('a production date is saved with complete photos, and its form closes toget
   await row(front, '出厂日期').click()
   for (const number of [1, 2, 3]) {
     await backEnd.reply({ path: '/uploadMinIoForAll', body: { code: 10000, data: { path: `p/${number}`, url: `/u/${number}` } } })
-    await addPhoto(page, front, '生产日期照片')
+    await addPhoto(front, '生产日期照片')
     await expect(front.getByRole('status')).toHaveCount(0)
   }
   await row(front, '生产日期照片').getByRole('button', { name: /^添加/ }).click()
@@ -468,7 +463,7 @@ test('a repair is stored with its parts and photos, but not without a device', a
   await sheet.getByRole('button', { name: '增加' }).dblclick()
   await confirm(page)
   await front.getByRole('textbox', { name: '维修内容' }).fill('更换磁控管')
-  await addPhoto(page, front, '维修照片')
+  await addPhoto(front, '维修照片')
   await expect.poll(async () => (await messages()).at(-1)?.text).toBe('上传完成')
   await send.click()
   await expect(page.getByText('操作成功')).toBeVisible()

@@ -1,11 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test, type Phone, type SeenRequest } from './fixtures'
+import { answer, chooseFiles, dialog, expect, row, tap, test, toast, type Phone, type SeenRequest } from './fixtures'
 
-const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)?\\s*${label}$`) })
 const entry = (front: Locator, name: string) => front.locator('.swipe-row', { hasText: name })
-const tap = (place: Locator, name: string) => place.getByRole('button', { name, exact: true }).click()
-const dialog = (page: Page) => page.getByRole('alertdialog')
-const answer = (page: Page, button: string) => tap(dialog(page), button)
 const choose = async (page: Page, front: Locator, label: string, option: string) => {
   await row(front, label).locator('.select').click()
   await tap(page.getByRole('dialog'), option)
@@ -69,9 +65,7 @@ test('a manager adds a shop and its goods, and finds each change in the lists an
   await expect(page.getByText('识别条码错误，请重新扫码')).toBeVisible()
   await phone.scan('0069211')
   await expect(row(front, '商品条形码').getByRole('textbox')).toHaveValue('0069211')
-  const chooser = page.waitForEvent('filechooser')
-  await row(front, '商品图片').getByRole('button', { name: /添加/ }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(row(front, '商品图片').getByRole('button', { name: /添加/ }))
   await expect(page.getByText('上传成功')).toBeVisible()
   await save(page, front)
   await answer(page, '我知道了')
@@ -251,7 +245,7 @@ test.describe('the goods', () => {
     await backEnd.reply({ path: '/goodsList', drop: true })
     await tap(front, '全部商品')
     await tap(page.getByRole('dialog'), '未上架')
-    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('刷新商品列表失败，请重新下拉刷新')
+    await expect.poll(messages).toEqual([toast('刷新商品列表失败，请重新下拉刷新')])
     await expect(front.locator('.swipe-row')).toHaveCount(10)
     await front.getByText('加载失败，点击重试').scrollIntoViewIfNeeded()
     await expect(front.locator('.swipe-row', { hasText: '已上架' })).toHaveCount(0)
@@ -285,9 +279,7 @@ test.describe('a form', () => {
     await openList('我工作的店家', { open, front })
     await entry(front, '联合餐饮').getByRole('button').first().click()
     await backEnd.reply({ path: '/image/upload', body: { success: false, returnCode: '200', returnMsg: '图片含有二维码' } })
-    const chooser = page.waitForEvent('filechooser')
-    await row(front, '店铺图片').getByRole('button', { name: /添加/ }).click()
-    await (await chooser).setFiles(photo())
+    await chooseFiles(row(front, '店铺图片').getByRole('button', { name: /添加/ }))
     await expect(dialog(page)).toContainText('图片含有二维码')
     await answer(page, '我知道了')
     await tap(front, '保存')

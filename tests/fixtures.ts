@@ -45,6 +45,35 @@ const pixel = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQ
 /** A picture for a file chooser. */
 export const photo = (name = 'photo.png') => ({ name, mimeType: 'image/png', buffer: pixel })
 
+/* ---- What is on the screen ---- */
+
+type Place = Page | Locator
+
+/** The form row with this label, whether it is marked as required or not. */
+export const row = (place: Place, label: string) =>
+  place.getByRole('group', { name: new RegExp(`^(必填)?\\s*${label.replace(/[()]/g, '\\$&')}$`) })
+
+export const button = (place: Place, name: string | RegExp) => place.getByRole('button', { name, exact: true })
+export const tap = (place: Place, name: string | RegExp) => button(place, name).click()
+
+export const dialog = (page: Page) => page.getByRole('alertdialog')
+/** Taps a button of the open dialog. */
+export const answer = (page: Page, name = '确定') => tap(dialog(page), name)
+
+export const sheet = (page: Page, name?: string) => page.getByRole('dialog', { name })
+/** Confirms what has been chosen in the open sheet. */
+export const confirm = (page: Page) => tap(sheet(page), /^确[定认]$/)
+
+/** A toast as `messages` returns it. */
+export const toast = (text: string) => ({ kind: 'toast', title: '', text })
+
+/** Chooses files with a button that opens the phone's file chooser. Default: one photo. */
+export async function chooseFiles(button: Locator, ...files: ReturnType<typeof photo>[]): Promise<void> {
+  const chooser = button.page().waitForEvent('filechooser')
+  await button.click()
+  await (await chooser).setFiles(files.length ? files : [photo()])
+}
+
 /** Whether the mini-app would accept a tap here now. The event it sends is stopped before anything else receives it. */
 function acceptsTap(element: Element, position?: Point): boolean {
   const { x, y, width, height } = element.getBoundingClientRect()

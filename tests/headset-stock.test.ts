@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { fresh, goneOut } from '../simulator/services/headset-stock/samples'
-import { expect, test, type Phone } from './fixtures'
+import { answer, dialog, expect, sheet, test, type Phone } from './fixtures'
 
 const [A, B, C] = fresh as [string, string, string, string]
 const TOO_SHORT = '6937241805116'
@@ -9,15 +9,12 @@ const LEAVE = '数据暂未提交，确认要退出当前页面？'
 const LEAVE_RETURN = '数据暂未提交，是否确定要退出当前页面'
 
 /** The question or message shown. */
-const question = (page: Page) => page.getByRole('alertdialog')
-const answer = (page: Page, button: string) => question(page).getByRole('button', { name: button, exact: true }).click()
 async function answerDialog(page: Page, text: string, button = '确认') {
-  await expect(question(page)).toContainText(text)
+  await expect(dialog(page)).toContainText(text)
   await answer(page, button)
 }
 
 /** The sheet with the serial numbers of a line. */
-const sheet = (page: Page) => page.getByRole('dialog')
 const row = (page: Page, document: string) => page.locator('.page:visible .record').filter({ hasText: document })
 async function openDocument(page: Page, kind: string, place = 0): Promise<string> {
   await page.getByRole('button', { name: kind, exact: true }).click()
@@ -63,7 +60,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   // The second tap of a double tap must not answer the question that appears.
   await front.getByRole('button', { name: '提交' }).dblclick()
   await expect(front.getByRole('button', { name: '确认提交' })).toBeEnabled()
-  await expect(question(page)).toHaveCount(0)
+  await expect(dialog(page)).toHaveCount(0)
 
   const SUBMIT = '/bosePurinbillSubmit'
   await front.getByRole('button', { name: '确认提交' }).click()
@@ -75,7 +72,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await answer(page, '确认')
   await phone.back()
   await expect(page.getByText('正在提交中，请稍后')).toBeVisible()
-  await expect(question(page)).toContainText('提交成功，即将返回订单列表页')
+  await expect(dialog(page)).toContainText('提交成功，即将返回订单列表页')
   const sent = await backEnd.requests(SUBMIT)
   expect(sent).toHaveLength(2)
   expect(sent[1]!.body).toMatchObject({ billno: document, materialList: [{ lotnumbers: [B, C] }, { lotnumbers: [A] }] })
@@ -92,13 +89,13 @@ test('a return is compared with what was sent out, and may be incomplete', async
   await openLine(page, 0)
   await scan(page, phone, goneOut[0]!, A)
   await save(page)
-  await expect(question(page)).toContainText('已收到商品数量：2')
-  await expect(question(page)).not.toContainText('退库商品数量')
+  await expect(dialog(page)).toContainText('已收到商品数量：2')
+  await expect(dialog(page)).not.toContainText('退库商品数量')
   await answer(page, '取消')
   await sheet(page).getByRole('button', { name: `删除${A}` }).click()
   await save(page)
-  await expect(question(page)).toContainText('退库商品数量：2')
-  await expect(question(page)).toContainText('已收到商品数量：1')
+  await expect(dialog(page)).toContainText('退库商品数量：2')
+  await expect(dialog(page)).toContainText('已收到商品数量：1')
   await answer(page, '确认')
   await expect(front.locator('.line').first()).toContainText('SN号校验匹配数量：1已扫码数量：1')
 

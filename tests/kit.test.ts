@@ -1,11 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test, type Phone } from './fixtures'
+import { confirm, expect, test, type Phone } from './fixtures'
 
 /** Tests the shared components on the gallery page, as far as they need a real browser. */
 
 const wheel = (page: Page, place = 0) => page.getByRole('listbox').nth(place)
 const selectedRow = (wheel: Locator) => wheel.getByRole('option', { selected: true })
-const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /^确[定认]$/ }).click()
 const row = (page: Page, label: string) => page.getByRole('group', { name: label })
 
 async function openAt(page: Page, time: string) {

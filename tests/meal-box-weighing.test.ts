@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { expect, photo, test } from './fixtures'
+import { chooseFiles, expect, test, toast } from './fixtures'
 
 const LIST = '/kinddeePos/weightInspectList'
 const SUBMIT = '/kinddeePos/weightInspectSubmit'
@@ -28,13 +28,11 @@ test('a batch is weighed and judged by its weights, and then listed as done', as
   await expect(verdict(front, '不达标')).toBeChecked()
   await verdict(front, '达标').click()
   await expect(verdict(front, '不达标')).toBeChecked()
-  expect(await messages()).toContainEqual({ kind: 'toast', title: '', text: '称重不达标，无法改成达标' })
+  expect(await messages()).toContainEqual(toast('称重不达标，无法改成达标'))
 
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加图片 0/3' }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: '添加图片 0/3' }))
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '上传成功' })
+  await expect.poll(messages).toContainEqual(toast('上传成功'))
 
   // On some phones the focus stays in the field, so its weight isn't stored yet.
   await front.getByRole('textbox', { name: '花生米称重' }).fill('40')

@@ -1,10 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
 import { dayText } from '../simulator/framework'
 import { userWith } from '../simulator/samples'
-import { expect, test } from './fixtures'
+import { answer, expect, row, test } from './fixtures'
 
-const row = (front: Locator, label: string) => front.getByRole('group', { name: label, exact: true })
-const answer = (page: Page, button: string) => page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click()
 const quantity = (place: Locator, name: string) => place.getByRole('group', { name, exact: true })
 const add = (place: Locator, name: string) => quantity(place, name).getByRole('button', { name: '增加' })
 const totals = (front: Locator, text: string) => expect(front.getByRole('button', { name: /共计/ })).toHaveText(text)

@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures'
+import { expect, test, toast } from './fixtures'
 
 const QUERY = '/queryPageList'
 
@@ -58,7 +58,7 @@ test('a station chosen by the user stays if the phone finds its position later',
 test('a refused list of stations shows the reason, and is loaded again when the user opens the choice', async ({ open, page, front, backEnd, messages }) => {
   await backEnd.reply({ path: '/getStationList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
   await open('media-library')
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据维护中' })
+  await expect.poll(messages).toContainEqual(toast('车站数据维护中'))
   await expect(front.getByText('正在定位')).toHaveCount(0)
   await front.getByRole('button', { name: /Tarnby站/ }).click()
   await expect(page.getByRole('dialog', { name: '选择车站' }).getByRole('option', { name: '云州东', exact: true })).toBeVisible()

@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures'
+import { expect, test, toast } from './fixtures'
 
 const LIST = '/museum/order/page/b'
 const CONFIRM = '/museum/order/confirm/b'
@@ -78,7 +78,7 @@ test('without permission, no visits are requested; missing permissions can be lo
   await backEnd.reply({ path: '/getInfo', drop: true })
   await open('museum-orders', { user: 'museum-host' })
   await front.getByRole('button', { name: '重试' }).click()
-  expect(await messages()).toEqual([{ kind: 'toast', title: '', text: '服务异常，请稍后再试！' }])
+  expect(await messages()).toEqual([toast('服务异常，请稍后再试！')])
   await expect(front.getByText('取票人').first()).toBeVisible()
   await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
 })

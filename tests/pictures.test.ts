@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, photo, test } from './fixtures'
+import { chooseFiles, expect, photo, test, toast } from './fixtures'
 
 /** Pictures on the component gallery. */
 
@@ -22,12 +22,10 @@ test('a picture field only accepts pictures', async ({ page, messages }) => {
   const photos = field(page, '故障照片')
   const tiles = photos.getByRole('button', { name: /查看/ })
   const pick = async (...files: ReturnType<typeof photo>[]) => {
-    const chooser = page.waitForEvent('filechooser')
-    await photos.getByRole('button', { name: /添加/ }).click()
-    await (await chooser).setFiles(files)
+    await chooseFiles(photos.getByRole('button', { name: /添加/ }), ...files)
   }
   await pick({ ...photo('notes.png'), buffer: Buffer.from('no picture') }, photo())
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '所选文件不是图片，未添加' })
+  await expect.poll(messages).toContainEqual(toast('所选文件不是图片，未添加'))
   await expect(tiles).toHaveCount(4)
   await expect(photos.getByRole('status')).toHaveCount(1)
 })
@@ -80,9 +78,7 @@ test('strokes keep their place when the phone is turned', async ({ page }) => {
 test('two documents with the same name are both kept', async ({ page, backEnd }) => {
   const files = field(page, '附件')
   const document = { name: '方案.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }
-  const chooser = page.waitForEvent('filechooser')
-  await files.getByRole('button', { name: '选择文件' }).click()
-  await (await chooser).setFiles([document, document])
+  await chooseFiles(files.getByRole('button', { name: '选择文件' }), document, document)
   await expect(files.getByRole('listitem')).toHaveText(['方案.pdf', '方案.pdf'])
   await expect(files.getByRole('status')).toHaveCount(0)
   const sent = (await backEnd.requests('/minio/upload')).map(({ body }) => (body as { files: { name: string }[] }).files[0]!.name)

@@ -1,15 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { dialog, expect, tap, test } from './fixtures'
 
 const ORDERS = '/pages/delivery/orderList/index'
 const TOGETHER = '相近时间临近站台存在配送单，请勾选后进行统一配送！'
 
-const dialog = (page: Page) => page.getByRole('alertdialog')
 async function answer(page: Page, text: string, button = '我知道了') {
   await expect(dialog(page)).toContainText(text)
   await dialog(page).getByRole('button', { name: button, exact: true }).click()
 }
-const tap = (front: Locator, button: string) => front.getByRole('button', { name: button, exact: true }).click()
 const choose = (front: Locator, tab: string) => front.getByRole('tab', { name: tab }).click()
 async function tickAll(front: Locator, count: number) {
   await expect(front.getByRole('checkbox')).toHaveCount(count)

@@ -1,16 +1,12 @@
 import type { Locator, Page } from '@playwright/test'
 import { dayText, daysFromNow, momentText } from '../simulator/framework'
-import { expect, test } from './fixtures'
+import { answer, dialog, expect, sheet, tap, test } from './fixtures'
 
 const PAY = '/pages/pay/pay?orderAmount=12.5&orderId='
 
 const day = dayText(daysFromNow(3))
 const bookDate = { year: day.slice(0, 4), month: day.slice(5, 7), day: day.slice(8), result: day }
 
-const dialog = (page: Page) => page.getByRole('alertdialog')
-const answer = (page: Page, button: string) => dialog(page).getByRole('button', { name: button, exact: true }).click()
-const tap = (front: Locator, button: string) => front.getByRole('button', { name: button, exact: true }).click()
-const tapSheet = (page: Page, button: string) => tap(page.getByRole('dialog'), button)
 const increaseButton = (front: Locator, dish: string) => front.getByRole('group', { name: dish }).getByRole('button', { name: '增加' })
 const orderOf = (front: Locator, text: string) => front.locator('.record', { hasText: text }).first()
 
@@ -21,8 +17,8 @@ async function chooseDay(front: Locator) {
 }
 async function type(page: Page, front: Locator, ...keys: string[]) {
   await front.getByText(/请搜索车次进行查询|^[A-Z]?\d+$/).first().click()
-  for (const key of keys) await tapSheet(page, key)
-  await tapSheet(page, '确认')
+  for (const key of keys) await tap(sheet(page), key)
+  await tap(sheet(page), '确认')
 }
 async function openMenu(front: Locator, train = 'G1025') {
   await tap(front, '我要点餐')
@@ -76,7 +72,7 @@ test('a meal is ordered and paid at the second attempt; its refund is requested 
   await orderOf(front, '已订餐').click()
   await expect(front.getByText('支付宝支付')).toBeVisible()
   await tap(front, '申请退款')
-  await tapSheet(page, '申请退款')
+  await tap(sheet(page), '申请退款')
   await expect(front.getByText('退款金额 ¥45')).toBeVisible()
   await phone.back()
   await expect(front.getByRole('heading', { name: '退款中' })).toBeVisible()
@@ -263,7 +259,7 @@ test.describe('an order', () => {
     for (const [code, text] of [['000000', '取消失败'], [200, '取消成功']] as const) {
       await backEnd.reply({ path: '/order/cancel', body: { code } })
       await tap(front, '取消订单')
-      await tapSheet(page, '确认取消')
+      await tap(sheet(page), '确认取消')
       await expect.poll(async () => (await messages()).map(message => message.text)).toContain(text)
       // After the first attempt, the refresh is refused too.
       if (code === '000000') {

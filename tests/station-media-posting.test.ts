@@ -1,13 +1,11 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test } from './fixtures'
+import { chooseFiles, expect, photo, test, toast } from './fixtures'
 
 const SUBMIT = '/submitToAudit'
 const REGISTER = '/point-publish-attachment/add'
 
-async function addPhoto(page: Page, card: Locator, ...photos: ReturnType<typeof photo>[]) {
-  const chooser = page.waitForEvent('filechooser')
-  await card.getByRole('button', { name: /添加图片/ }).click()
-  await (await chooser).setFiles(photos.length ? photos : photo())
+async function addPhoto(card: Locator, ...photos: ReturnType<typeof photo>[]) {
+  await chooseFiles(card.getByRole('button', { name: /添加图片/ }), ...photos)
 }
 const card = (front: Locator, title: string) => front.locator('.card').filter({ has: front.page().getByRole('heading', { name: title }) })
 
@@ -24,21 +22,21 @@ test('a station\'s media are photographed and submitted, and the order is found 
   await openStation(page, front)
   const send = front.getByRole('button', { name: '审核' })
   await send.click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请检查所有图片是否上传！' })
+  await expect.poll(messages).toContainEqual(toast('请检查所有图片是否上传！'))
 
-  await addPhoto(page, card(front, '画布阻燃实验照片'))
-  await addPhoto(page, card(front, '作业过程抓拍照片'))
+  await addPhoto(card(front, '画布阻燃实验照片'))
+  await addPhoto(card(front, '作业过程抓拍照片'))
   await expect.poll(async () => (await backEnd.requests(REGISTER)).map(({ body }) => (body as { attachType: number }).attachType).sort()).toEqual([0, 5])
   await expect(async () => {
     await send.click()
-    expect(await messages()).toContainEqual({ kind: 'toast', title: '', text: '请检查是否存在媒体点位！' })
+    expect(await messages()).toContainEqual(toast('请检查是否存在媒体点位！'))
   }).toPass()
 
   await front.getByRole('button', { name: '+ 添加媒体点位' }).click()
   const picker = page.getByRole('dialog', { name: '选择' })
   await picker.getByRole('checkbox', { name: '全选' }).click()
   await picker.getByRole('button', { name: '确定' }).click()
-  for (const number of ['YD-DX-0001', 'YD-DX-0002']) await addPhoto(page, card(front, number))
+  for (const number of ['YD-DX-0001', 'YD-DX-0002']) await addPhoto(card(front, number))
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(4)
   await expect(async () => {
     await send.click()
@@ -62,13 +60,13 @@ test('a photo that can\'t be registered is deleted from the store, and doesn\'t 
   await open('station-media-posting')
   await openStation(page, front)
   await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '作业单已锁定' } })
-  await addPhoto(page, card(front, '画布阻燃实验照片'))
+  await addPhoto(card(front, '画布阻燃实验照片'))
   await expect(front.getByText(/作业单已锁定/)).toBeVisible()
   await expect.poll(async () => (await backEnd.requests('/oss-kelpie/delete')).length).toBe(1)
-  await addPhoto(page, card(front, '作业过程抓拍照片'))
+  await addPhoto(card(front, '作业过程抓拍照片'))
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(2)
   await front.getByRole('button', { name: '审核' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请检查所有图片是否上传！' })
+  await expect.poll(messages).toContainEqual(toast('请检查所有图片是否上传！'))
   // A tap on a failed photo sends it again.
   await front.getByText(/作业单已锁定/).click()
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(3)
@@ -79,7 +77,7 @@ test('photos keep uploading after leaving their page: leaving the mini-app asks 
   await open('station-media-posting')
   await openStation(page, front)
   await backEnd.reply({ path: '/oss-kelpie/upload', delay: 4000, times: 2 }, { path: '/oss-kelpie/upload', body: { returnCode: '500', returnMsg: '磁盘已满' } })
-  await addPhoto(page, card(front, '画布阻燃实验照片'), photo('1.png'), photo('2.png'), photo('3.png'))
+  await addPhoto(card(front, '画布阻燃实验照片'), photo('1.png'), photo('2.png'), photo('3.png'))
   await expect(front.getByText('%')).toHaveCount(3)
   await phone.back()
   await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()
@@ -107,7 +105,7 @@ test('a refused list of stations shows the reason, and opens no work', async ({ 
   await front.getByRole('button', { name: /待处理/ }).click()
   await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据维护中' } })
   await front.getByRole('button', { name: '进行作业' }).first().click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据维护中' })
+  await expect.poll(messages).toContainEqual(toast('车站数据维护中'))
   const picker = page.getByRole('dialog', { name: '选择' })
   await picker.getByRole('button', { name: '重试' }).click()
   await expect(picker.getByRole('option')).toHaveText(['云州南站'])
@@ -116,7 +114,7 @@ test('a refused list of stations shows the reason, and opens no work', async ({ 
   // The order still opens, and leads to the same choice.
   await backEnd.reply({ path: '/getStationSelectionList', body: { returnCode: '500', returnMsg: '车站数据同步中' } })
   await front.getByRole('button', { name: '查看详情' }).first().click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '车站数据同步中' })
+  await expect.poll(messages).toContainEqual(toast('车站数据同步中'))
   await expect(front.getByText('完成进度：0/2')).toBeVisible()
   await front.getByRole('button', { name: '进行作业' }).click()
   await expect(picker.getByRole('option')).toHaveText(['云州南站'])
@@ -126,7 +124,7 @@ test('a refused list of stations shows the reason, and opens no work', async ({ 
   await expect(front.getByText('作业创建日期')).toBeVisible()
   await backEnd.reply({ path: '/getOperationDetail', body: { returnCode: '500', returnMsg: '工单同步中' } })
   await phone.back()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '工单同步中' })
+  await expect.poll(messages).toContainEqual(toast('工单同步中'))
   await expect(front.getByText('完成进度：0/2')).toBeVisible()
 })
 
@@ -152,7 +150,7 @@ test('a photo whose registration got no answer is looked up at its station, and 
   await open('station-media-posting')
   await openStation(page, front)
   await backEnd.reply({ path: REGISTER, lost: true }, { path: '/getStationOperationInfo', drop: true })
-  await addPhoto(page, card(front, '画布阻燃实验照片'))
+  await addPhoto(card(front, '画布阻燃实验照片'))
   await front.getByRole('button', { name: '重新上传！' }).click()
   await expect(front.getByText('重新上传！')).toHaveCount(0)
   await expect(card(front, '画布阻燃实验照片').getByRole('button', { name: '查看第1张' })).toBeVisible()
@@ -189,7 +187,7 @@ test('each search narrows the stations of the last one, and stations of a previo
   await expect(picker.getByRole('option')).toHaveText(['澜江站'])
 })
 
-test('a day\'s photos are saved without gaps, and submitted only as saved', async ({ open, page, front, backEnd, messages }) => {
+test('a day\'s photos are saved without gaps, and submitted only as saved', async ({ open, front, backEnd, messages }) => {
   const address = (name: string) => `http://store/${name}.jpg`
   const stationList = JSON.stringify([{
     stationId: 41001, stationName: '云州南站', operationInfos: [
@@ -213,14 +211,14 @@ test('a day\'s photos are saved without gaps, and submitted only as saved', asyn
   await subject('画布阻燃试验照片').getByRole('button', { name: '删除第1张' }).click()
   const handIn = front.getByRole('button', { name: '审核', exact: true })
   await handIn.click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请先保存再审核！' })
+  await expect.poll(messages).toContainEqual(toast('请先保存再审核！'))
   await backEnd.reply({ path: '/oss-kelpie/upload', body: { returnCode: '500', returnMsg: '存储已满' } })
-  await addPhoto(page, subject('画布阻燃试验照片'))
+  await addPhoto(subject('画布阻燃试验照片'))
   await expect(front.getByText(/存储已满/)).toBeVisible()
-  await addPhoto(page, subject('画布阻燃试验照片'))
+  await addPhoto(subject('画布阻燃试验照片'))
   await expect(front.getByText('%')).toHaveCount(0)
   await front.getByRole('button', { name: '保存' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '保存成功！' })
+  await expect.poll(messages).toContainEqual(toast('保存成功！'))
   expect((await backEnd.requests('/point-publish-operation/add')).map(({ body }) => body)).toMatchObject([{
     stationId: 41001, operationTime: '2026-12-30', addType: '1', parentWorkOrderNo: 'SK20265301',
     canvasFlameRetardantExperimentUrls: [address('b'), expect.stringContaining('/files/')], mediaImgInfos: [{ mediaNum: 'YD-DX-0001', mediaPointImgUrls: [address('d')] }]
@@ -229,7 +227,7 @@ test('a day\'s photos are saved without gaps, and submitted only as saved', asyn
   await subject('画布阻燃试验照片').getByRole('button', { name: '删除第2张' }).click()
   await backEnd.reply({ path: SUBMIT, body: { returnCode: '200' } })
   await handIn.click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '审核成功！' })
+  await expect.poll(messages).toContainEqual(toast('审核成功！'))
   expect((await backEnd.requests(SUBMIT)).map(({ body }) => body)).toEqual([{ workOrderType: 1, workOrderNum: 'SK20265301', operationTime: '2026-12-30', mediaNumList: ['YD-DX-0001', 'YD-DX-0002'] }])
 })
 

@@ -1,20 +1,17 @@
-import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test } from './fixtures'
+import type { Locator } from '@playwright/test'
+import { chooseFiles, expect, photo, test, toast } from './fixtures'
 
 const REGISTER = '/train/media/att/add'
 const UPLOAD = '/oss-kelpie/upload'
 
 const card = (front: Locator, title: string) => front.locator('.card').filter({ has: front.page().getByRole('heading', { name: title }) })
 const toDo = (front: Locator, title: string) => front.getByRole('region', { name: '相关待办记录' }).getByRole('button', { name: title })
-const toast = (text: string) => ({ kind: 'toast', title: '', text })
 
-async function addPhotos(page: Page, front: Locator, ...files: ReturnType<typeof photo>[]) {
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: /添加图片/ }).click()
-  await (await chooser).setFiles(files)
+async function addPhotos(front: Locator, ...files: ReturnType<typeof photo>[]) {
+  await chooseFiles(front.getByRole('button', { name: /添加图片/ }), ...files)
 }
 
-test('a train\'s medium is read, photographed and submitted once, and found in the records', async ({ open, page, front, backEnd, messages }) => {
+test('a train\'s medium is read, photographed and submitted once, and found in the records', async ({ open, front, backEnd, messages }) => {
   await open('train-media-posting')
   await expect(toDo(front, '上下刊')).toContainText('14')
   await toDo(front, '上下刊').click()
@@ -27,7 +24,7 @@ test('a train\'s medium is read, photographed and submitted once, and found in t
   await backEnd.reply({ path: '/deployAccept', lost: true }, { path: '/updateSiteOperator', lost: true })
   await front.getByRole('button', { name: '已阅' }).click()
   await expect.poll(messages).toContainEqual(toast('已阅成功！'))
-  await addPhotos(page, front, photo())
+  await addPhotos(front, photo())
   await expect(front.getByRole('button', { name: /添加图片/ })).toHaveCount(0)
   const send = front.getByRole('button', { name: '提交作业完成图片' })
   await expect(async () => {
@@ -56,7 +53,7 @@ test('a replacement shows its document, and is submitted with the photo that the
 
   await front.getByRole('button', { name: '提交作业完成图片' }).click()
   await expect.poll(messages).toContainEqual(toast('请上传图片！'))
-  await addPhotos(page, front, photo())
+  await addPhotos(front, photo())
   await expect.poll(async () => (await backEnd.requests('/uploadSiteOperator')).length).toBe(1)
   // The service refuses to delete it, so it appears again.
   await backEnd.reply({ path: '/deleteSiteOperator', body: { returnCode: '500', returnMsg: '附件已归档' } })
@@ -80,7 +77,7 @@ test('a report takes three photos: a failed one stays beside the others, and eac
     .toEqual([{ ...asked, queryTime: '近六月', dateRangeType: 0 }, { ...asked, queryTime: '本日', dateRangeType: 3 }])
   await front.getByText('LCSK20267101').click()
   await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '工单已锁定' } })
-  await addPhotos(page, front, photo('1.png'), photo('2.png'), photo('3.png'))
+  await addPhotos(front, photo('1.png'), photo('2.png'), photo('3.png'))
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(3)
   await expect(front.getByRole('button', { name: /工单已锁定/ })).toHaveCount(1)
   await expect(front.getByRole('button', { name: /^查看第/ })).toHaveCount(5)
@@ -97,7 +94,7 @@ test('a report takes three photos: a failed one stays beside the others, and eac
 
   // An upload delays the submission.
   await backEnd.reply({ path: UPLOAD, body: { returnCode: '200', data: { url: 'http://store/late.png', name: 'late.png' } }, delay: 3000 })
-  await addPhotos(page, front, photo('4.png'))
+  await addPhotos(front, photo('4.png'))
   const send = front.getByRole('button', { name: '提交经营部反馈图片' })
   await send.click()
   await expect.poll(messages).toContainEqual(toast('请检查图片是否上传成功！'))
@@ -109,9 +106,9 @@ test('a report takes three photos: a failed one stays beside the others, and eac
   }).toPass()
 })
 
-test('a photo over 5 MB isn\'t sent', async ({ open, page, front, backEnd, messages }) => {
+test('a photo over 5 MB isn\'t sent', async ({ open, front, backEnd, messages }) => {
   await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })
-  await addPhotos(page, front, { name: 'large.heic', mimeType: 'image/heic', buffer: Buffer.alloc(5 * 1024 * 1024 + 1) })
+  await addPhotos(front, { name: 'large.heic', mimeType: 'image/heic', buffer: Buffer.alloc(5 * 1024 * 1024 + 1) })
   await expect.poll(messages).toContainEqual(toast('图片限制大小5M'))
   await expect(front.getByText(/图片限制大小5M/)).toBeVisible()
   expect(await backEnd.requests(UPLOAD)).toHaveLength(0)

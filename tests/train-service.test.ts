@@ -1,13 +1,10 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { barCode, formerCode, formerShortCode } from '../simulator/railway/trainCodes'
-import { expect, test, type Phone } from './fixtures'
+import { answer, expect, sheet, tap, test, type Phone } from './fixtures'
 
 const LIST = '/pages/order/list?bottomNo=CR400AF-2013&orderStatus='
 const refusal = (returnMsg: string) => ({ success: false, returnCode: '500', returnMsg, data: null })
 
-const tap = (front: Locator, button: string) => front.getByRole('button', { name: button, exact: true }).click()
-const answer = (page: Page, button: string) => page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click()
-const tapSheet = (page: Page, button: string) => tap(page.getByRole('dialog'), button)
 const tile = (front: Locator, state: string) => front.getByRole('button', { name: new RegExp(`^${state}`) })
 const toggle = (front: Locator, service: string) => front.getByRole('switch', { name: service })
 const cards = (front: Locator) => front.locator('.record')
@@ -52,11 +49,11 @@ test('a purser boards, switches a service, accepts and finishes a request, and l
   await expect(tile(front, '待接单')).toContainText('24')
   await expect(toggle(front, '补票服务')).toBeChecked()
   await front.getByRole('button', { name: '更多' }).click()
-  await tapSheet(page, '解绑')
+  await tap(sheet(page), '解绑')
   await answer(page, '取消')
   expect(await backEnd.requests('/purserUnbindBottomNo')).toEqual([])
   await front.getByRole('button', { name: '更多' }).click()
-  await tapSheet(page, '解绑')
+  await tap(sheet(page), '解绑')
   await answer(page, '确定')
   await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
 })
@@ -68,9 +65,9 @@ test.describe('boarding', () => {
     await phone.doubleTap(front.getByRole('button', { name: '登乘' }), 250)
     await expect(page.getByRole('dialog')).toContainText('当前列车已被用户「 高建军,蒋雨桐 」登乘')
     await backEnd.reply({ path: '/purserBindBottomNo', body: refusal('列车长正在交接') })
-    await tapSheet(page, '强制登乘')
+    await tap(sheet(page), '强制登乘')
     await expect(page.getByText('列车长正在交接')).toBeVisible()
-    await tapSheet(page, '强制登乘')
+    await tap(sheet(page), '强制登乘')
     await expect(front.getByRole('button', { name: '更多' })).toBeVisible()
     expect((await backEnd.requests('/purserBindBottomNo')).map(({ body }) => body)).toEqual(Array(2).fill({ bottomNo: 'CR400AF-2013', boardingType: 'FORCE' }))
   })
@@ -135,7 +132,7 @@ test('a user who has left the train stays off it, even if an earlier answer arri
   await backEnd.reply({ path: '/queryBindBottomNo', delay: 2500, body: late })
   await phone.back()
   await front.getByRole('button', { name: '更多' }).click()
-  await tapSheet(page, '解绑')
+  await tap(sheet(page), '解绑')
   await answer(page, '确定')
   await expect(front.getByText('请扫描餐车二维码绑定')).toBeVisible()
   await page.waitForTimeout(2500)
@@ -145,7 +142,7 @@ test('a user who has left the train stays off it, even if an earlier answer arri
 test('if the answer to leaving the train is lost, the current state is shown', async ({ open, page, front, backEnd }) => {
   await open('train-service', { user: 'service-relieved' })
   await front.getByRole('button', { name: '更多' }).click()
-  await tapSheet(page, '解绑')
+  await tap(sheet(page), '解绑')
   await backEnd.reply(
     { path: '/purserUnbindBottomNo', drop: true },
     { path: '/queryBindBottomNo', body: { success: true, returnCode: '200', data: { isBind: 0, bindBottomNo: null } } }

@@ -1,19 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import { PERMISSIONS } from '@/apps/transport-supervision/permissions'
-import { expect, photo, test } from './fixtures'
-
-const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)? ?${label}$`) })
-const button = (within: Locator | Page, name: string) => within.getByRole('button', { name, exact: true })
-const submit = (page: Page) => button(page.getByRole('alertdialog'), '提交').click()
+import { answer, button, chooseFiles, expect, row, test } from './fixtures'
 
 async function choose(page: Page, front: Locator, label: string, option: string) {
   await row(front, label).getByRole('button').first().click()
   await button(page.getByRole('dialog'), option).click()
 }
 async function addPicture(page: Page, front: Locator) {
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: /添加图片/ }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: /添加图片/ }))
   await expect(page.getByText('上传成功')).toBeVisible()
 }
 /** Opens the page of a step. */
@@ -54,7 +48,7 @@ test('a problem is reported, passed on, solved, checked, and accepted with its d
   await expect(page.getByText('请上传图片').first()).toBeVisible()
   await addPicture(page, front)
   await button(front, '提交').click()
-  await submit(page)
+  await answer(page, '提交')
   await expect(front.getByRole('heading', { name: '站段待整改' })).toBeVisible()
   const [upload] = await backEnd.requests('/minio/upload')
   expect(upload!.headers.authorization).toBe('supervision-inspector')
@@ -78,7 +72,7 @@ test('a problem is reported, passed on, solved, checked, and accepted with its d
     await openStep(front, step)
     await before()
     await button(front, '提交').click()
-    await submit(page)
+    await answer(page, '提交')
     // The problem's page is shown again, with its new state.
     await expect(front.getByText('问题信息')).toBeVisible()
   }
@@ -111,7 +105,7 @@ test('a deletion is requested, withdrawn, requested again and granted', async ({
     await openFirst(front, '未提交')
     await button(front, '删除').click()
     await button(front, '提交').click()
-    await submit(page)
+    await answer(page, '提交')
     // The problem's own page has closed too.
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
   }
@@ -131,7 +125,7 @@ test('a deletion is requested, withdrawn, requested again and granted', async ({
   await openFirst(front, '删除待审核')
   await openStep(front, '通过')
   await button(front, '提交').click()
-  await submit(page)
+  await answer(page, '提交')
   await expect(page.getByText('通过成功')).toBeVisible()
   await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
 })
@@ -234,7 +228,7 @@ test.describe('the lists', () => {
     await expect(front.getByText('共0条')).toBeVisible()
     await all.click()
     await send.click()
-    await submit(page)
+    await answer(page, '提交')
     await expect(page.getByText('提交成功')).toBeVisible()
     await send.dispatchEvent('click')
     await expect(front.getByText('共0条')).toBeVisible()
@@ -410,7 +404,7 @@ test.describe('a lost answer', () => {
     await openStep(front, '退回')
     await backEnd.reply({ path: '/stationMangerToInspector', lost: true })
     await button(front, '提交').click()
-    await submit(page)
+    await answer(page, '提交')
     await expect(page.getByText('退回成功')).toBeVisible()
     await expect(front.getByRole('heading', { name: '未提交' })).toBeVisible()
   })

@@ -1,11 +1,9 @@
-import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test } from './fixtures'
+import type { Locator } from '@playwright/test'
+import { answer, chooseFiles, expect, row, test } from './fixtures'
 
 /** A form row. Required ones say so before their label. */
-const row = (front: Locator, label: string) => front.getByRole('group', { name: new RegExp(`^(必填)? ?${label}$`) })
 const texts = async (messages: () => Promise<{ text: string }[]>) => (await messages()).map(({ text }) => text)
 const tile = (front: Locator, title: string) => front.getByRole('button', { name: title }).first()
-const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确认', exact: true }).click()
 
 test('a treatment of a normal-speed train is reported, kept after a refusal, and cancelled', async ({ open, page, front, backEnd, messages }) => {
   await open('vector-control')
@@ -28,9 +26,7 @@ test('a treatment of a normal-speed train is reported, kept after a refusal, and
 
   // A running upload isn't left out.
   await backEnd.reply({ path: '/minio/upload', body: { returnCode: '200', data: { url: '/files/1.jpg', name: '1.jpg' } }, delay: 1200 })
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: /添加图片/ }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: /添加图片/ }))
   const send = front.getByRole('button', { name: '确认上报' })
   await send.click()
   await expect(page.getByText(/上传中的图片/).first()).toBeVisible()
@@ -56,7 +52,7 @@ test('a treatment of a normal-speed train is reported, kept after a refusal, and
   await page.getByRole('alertdialog').getByRole('button', { name: '取消', exact: true }).click()
   expect(await backEnd.requests('/normalEliminateReportInfoCancel')).toEqual([])
   await front.getByRole('button', { name: '取消上报' }).click()
-  await confirm(page)
+  await answer(page, '确认')
   await expect(front.getByRole('tab', { name: '已取消' })).toBeVisible()
   expect(await backEnd.requests('/normalEliminateReportInfoCommit')).toHaveLength(2)
   expect(await texts(messages)).toContain('提交成功')

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test as base, type BackEnd } from '../fixtures'
+import { chooseFiles, expect, row, tap, test as base, toast, type BackEnd } from '../fixtures'
 
 /** A sample user who opens the mini-app's pending list. */
 type Colleague = 'inspector' | 'manager' | 'salesman' | 'engineer' | 'engineering-head' | 'maintenance' | 'protector' | 'no-rights'
@@ -16,8 +16,6 @@ const test = base.extend<{ pending: (user: Colleague, list?: string) => Promise<
 
 const order = (front: Locator, ...texts: string[]) =>
   texts.reduce((cards, hasText) => cards.filter({ hasText }), front.locator('.record').filter({ hasText: '提交时间' }))
-const tap = (front: Locator, name: string) => front.getByRole('button', { name, exact: true }).click()
-const row = (front: Locator, name: string) => front.getByRole('group', { name })
 
 /** Opens the picker of a row and chooses the named people. */
 async function pick(front: Locator, label: string, ...choices: string[]) {
@@ -30,13 +28,10 @@ async function pick(front: Locator, label: string, ...choices: string[]) {
   await expect(row(front, label)).toContainText(choices.at(-1)!)
 }
 
-async function addPhoto(page: Page, front: Locator, place = 0) {
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加图片' }).nth(place).click()
-  await (await chooser).setFiles(photo())
+async function addPhoto(front: Locator, place = 0) {
+  await chooseFiles(front.getByRole('button', { name: '添加图片' }).nth(place))
 }
 
-const toast = (text: string) => ({ kind: 'toast', title: '', text })
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body as Record<string, unknown>)
 
 test('a fault is handled by every colleague until it is completed', async ({ page, pending, front, backEnd, messages }) => {
@@ -70,15 +65,15 @@ test('a fault is handled by every colleague until it is completed', async ({ pag
   await backEnd.reply({ ...timeLimit, drop: true }, late, { ...timeLimit, drop: true }, late)
   // Prices that failed to load must not look like none.
   await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', body: { returnCode: '500', returnMsg: '合同不存在' } })
-  const firm = await find('maintenance', '等待维保单位处理')
+  await find('maintenance', '等待维保单位处理')
   await tap(front, '确认')
   await expect.poll(messages).toContainEqual(toast('合同不存在'))
   await expect(front.getByRole('button', { name: '提交' })).toBeDisabled()
   await tap(front, '重试')
   await front.getByPlaceholder('请填写故障原因').fill('驱动电源老化')
   await front.getByPlaceholder('请填写故障处置结果').fill('更换驱动电源')
-  await addPhoto(firm, front, 0)
-  await addPhoto(firm, front, 1)
+  await addPhoto(front)
+  await addPhoto(front, 1)
   await front.getByPlaceholder('请填写维保单位名称').fill('恒光')
   await front.getByPlaceholder('请填写本次维保负责人').fill('罗大伟')
   await front.getByRole('textbox', { name: '人工' }).fill('1.567')
@@ -100,7 +95,7 @@ test('a fault is handled by every colleague until it is completed', async ({ pag
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 
-  const protector = await find('protector', '等待防护员确认')
+  await find('protector', '等待防护员确认')
   await tap(front, '确认')
   await expect(row(front, '实际人工/人日').getByRole('textbox')).toHaveValue('1.56')
   await front.getByRole('radio', { name: '现场作业出现问题' }).click()
@@ -111,7 +106,7 @@ test('a fault is handled by every colleague until it is completed', async ({ pag
   await front.getByPlaceholder('请填写问题描述').fill('旅客从梯下穿行')
   await tap(front, '确认')
   await expect.poll(messages).toContainEqual(toast('请上传【现场图片】！'))
-  await addPhoto(protector, front)
+  await addPhoto(front)
   await expect.poll(messages).toContainEqual(toast('图片上传成功'))
   await front.getByRole('button', { name: '确认', exact: true }).dblclick()
   await expect(front.getByText('1.未设置作业围挡')).toBeVisible()
@@ -198,10 +193,10 @@ test('an "other case" is handed over, closed out, rejected with a reason and clo
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 
-  const salesman = await pending('salesman')
+  await pending('salesman')
   await order(front, '云州南站').click()
   await tap(front, '销号')
-  await addPhoto(salesman, front)
+  await addPhoto(front)
   await expect(front.getByRole('status')).toBeHidden()
   await front.getByLabel('销号说明').getByRole('textbox').fill('已移开')
   await tap(front, '提交')
@@ -225,12 +220,12 @@ test('an "other case" is handed over, closed out, rejected with a reason and clo
   await tap(front, '销号')
   await tap(front, '确认')
   await expect.poll(messages).toContainEqual(toast('请上传【销号图片】！'))
-  await addPhoto(salesman, front)
+  await addPhoto(front)
   await expect.poll(messages).toContainEqual(toast('图片上传成功'))
   await tap(front, '删除第1张')
   await tap(front, '确认')
   await expect.poll(async () => (await messages()).filter(({ text }) => text === '请上传【销号图片】！')).toHaveLength(2)
-  await addPhoto(salesman, front)
+  await addPhoto(front)
   await front.getByPlaceholder('请填写销号说明').fill('已重拍')
   await expect.poll(async () => (await messages()).filter(({ text }) => text === '图片上传成功')).toHaveLength(2)
   await tap(front, '确认')

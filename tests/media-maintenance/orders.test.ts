@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { expect, photo, test } from '../fixtures'
+import { chooseFiles, expect, test, toast } from '../fixtures'
 
 const addressOf = (path: string, parameters: Record<string, unknown>) =>
   `${path}?${Object.entries(parameters).map(([name, value]) => `${name}=${encodeURIComponent(JSON.stringify(value))}`).join('&')}`
@@ -10,16 +10,14 @@ test('a firm can report its work without a manager to confirm it, and under a co
   const refused = { path: '/faultOrderBussinessManager', method: 'POST', body: { returnCode: '500', returnMsg: '未配置经理' }, times: 2 }
   const accepted = { path: '/createOperationOrder', method: 'POST', body: ok(null) }
   await backEnd.reply(refused, accepted, { path: '/getPriceConfigByContractId', method: 'GET', body: ok([]) }, { path: '/timeLimitCheck', method: 'POST', body: ok(true), times: 2 })
-  const page = await open('media-maintenance', {
+  await open('media-maintenance', {
     user: 'media-maintenance-maintenance', page: addressOf('/pages/waitHandle/audit-gz', { dataModel: { faultOrderId: 90001 }, detail: fault })
   })
-  await expect.poll(messages).toEqual([{ kind: 'toast', title: '', text: '未配置经理' }])
+  await expect.poll(messages).toEqual([toast('未配置经理')])
   await front.getByPlaceholder('请填写故障原因').fill('驱动电源老化')
   await front.getByPlaceholder('请填写故障处置结果').fill('更换驱动电源')
   for (const place of [0, 1]) {
-    const chooser = page.waitForEvent('filechooser')
-    await front.getByRole('button', { name: '添加图片' }).nth(place).click()
-    await (await chooser).setFiles(photo())
+    await chooseFiles(front.getByRole('button', { name: '添加图片' }).nth(place))
   }
   await front.getByPlaceholder('请填写维保单位名称').fill('恒光')
   await front.getByPlaceholder('请填写本次维保负责人').fill('罗大伟')
@@ -90,19 +88,17 @@ test('an export contains the marked orders that still exist, with their current 
 })
 
 test('going back right after a close-out leads to the list, not to the old state', async ({ open, front, backEnd, phone, messages }) => {
-  const page = await open('media-maintenance', { user: 'media-maintenance-salesman' })
+  await open('media-maintenance', { user: 'media-maintenance-salesman' })
   await front.getByRole('button', { name: '待销号' }).click()
   const waiting = front.locator('.record')
   await waiting.first().click()
   await front.getByRole('button', { name: '销号', exact: true }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: '添加图片' }))
   await front.getByPlaceholder('请填写销号说明').fill('已移开')
   await expect(front.getByRole('status')).toBeHidden()
   await backEnd.reply({ path: '/cancelNumber/audit', method: 'POST', body: ok(null) })
   await front.getByRole('button', { name: '确认' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '销号成功！' })
+  await expect.poll(messages).toContainEqual(toast('销号成功！'))
   await phone.back()
   await expect(front.getByRole('heading', { name: '待销号' })).toBeVisible({ timeout: 700 })
 })
@@ -121,7 +117,7 @@ test('a decision whose answer was lost counts as made, and isn\'t requested agai
 })
 
 test('an inspection whose answer was lost is reported once, and its fault is linked to it', async ({ open, front, backEnd }) => {
-  const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
+  await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: '日常巡检' }).click()
   await expect(front.getByRole('group', { name: '提报审批人' })).toContainText('周文静')
   await front.getByRole('group', { name: '巡检车站' }).click()
@@ -129,9 +125,7 @@ test('an inspection whose answer was lost is reported once, and its fault is lin
   await front.getByRole('button', { name: '确定' }).click()
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
   await front.getByRole('radio', { name: '设备故障' }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加LED大屏巡检图片' }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: '添加LED大屏巡检图片' }))
   await expect(front.getByRole('status')).toBeHidden()
   await backEnd.reply({ path: '/rm/submit', method: 'POST', lost: true })
   await front.getByRole('button', { name: '提交' }).click()
@@ -164,9 +158,7 @@ test('a step whose answer was lost isn\'t offered again after leaving its form',
   await front.getByRole('button', { name: '待销号' }).click()
   await waiting.first().click()
   await front.getByRole('button', { name: '销号', exact: true }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: '添加图片' }))
   await front.getByPlaceholder('请填写销号说明').fill('已移开')
   await expect(front.getByRole('status')).toBeHidden()
   await backEnd.reply({ path: '/cancelNumber/audit', method: 'POST', lost: true }, { path: '/cancelNumber/detail', method: 'POST', drop: true })

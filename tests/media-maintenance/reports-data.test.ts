@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { expect, photo, test } from '../fixtures'
+import { chooseFiles, expect, test, toast } from '../fixtures'
 
 const user = 'media-maintenance-manager'
 
@@ -16,14 +16,14 @@ test('a filter applies to one list only, and an export contains the marked order
   expect((await backEnd.requests('/queryRmFaultOrderList')).at(-1)!.body).toMatchObject({ page: 1, submitterName: '许诺', faultSmallTypeDicId: 124, isTimeout: '' })
 
   await front.getByRole('button', { name: '导出' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请选择数据' })
+  await expect.poll(messages).toContainEqual(toast('请选择数据'))
   await front.getByRole('checkbox', { name: '选择' }).click()
   await front.getByRole('button', { name: '导出' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('本次导出共1条数据')
   await page.getByRole('alertdialog').getByRole('button', { name: '导出' }).click()
 
   await front.getByRole('button', { name: '确定' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请选择导出字段' })
+  await expect.poll(messages).toContainEqual(toast('请选择导出字段'))
   await front.getByRole('checkbox', { name: '本次维保负责人' }).click()
   await front.getByRole('checkbox', { name: '提交人' }).click()
   const download = page.waitForEvent('download')
@@ -107,7 +107,7 @@ test('after its evaluation, a problem returns to the list, which shows its new s
 })
 
 test('a medium\'s picture can\'t be saved while it is uploading', async ({ open, front, backEnd, messages }) => {
-  const page = await open('media-maintenance', { user, page: '/pages/mediaSource/selectView' })
+  await open('media-maintenance', { user, page: '/pages/mediaSource/selectView' })
   await front.getByRole('option', { name: '站台层' }).click()
   await front.getByRole('button', { name: '确定' }).click()
   await expect(front.getByRole('button', { name: 'YZN-P1-001' })).toBeVisible()
@@ -118,12 +118,10 @@ test('a medium\'s picture can\'t be saved while it is uploading', async ({ open,
   await expect(front.getByRole('radio', { name: '无画面' })).toBeChecked()
   await front.getByRole('radio', { name: '商业广告', exact: true }).click()
   await backEnd.reply({ path: '/minio/upload', delay: 1000 })
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加媒体图' }).click()
-  await (await chooser).setFiles(photo())
+  await chooseFiles(front.getByRole('button', { name: '添加媒体图' }))
   const submit = front.getByRole('button', { name: '提交' })
   await submit.click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请等待图片上传完成后再操作！' })
+  await expect.poll(messages).toContainEqual(toast('请等待图片上传完成后再操作！'))
   await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
   await submit.click()
   await expect(front.getByRole('button', { name: 'YZN-P1-003' })).toContainText('已有媒体图')

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, photo, test } from '../fixtures'
+import { chooseFiles, expect, photo, test, toast } from '../fixtures'
 
 /** Opens the picker of a row and confirms the selected row, or the named choice. */
 async function pick(front: Locator, row: string, choice?: string) {
@@ -11,10 +11,8 @@ async function pick(front: Locator, row: string, choice?: string) {
   await expect(sheet).toBeHidden()
 }
 
-async function addPhotos(page: Page, front: Locator, label: string, ...names: string[]) {
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: `添加${label}` }).click()
-  await (await chooser).setFiles(names.map(name => photo(name)))
+async function addPhotos(front: Locator, label: string, ...names: string[]) {
+  await chooseFiles(front.getByRole('button', { name: `添加${label}` }), ...names.map(name => photo(name)))
 }
 
 /** Opens a report from the home page, which by then has stored the user's unit. */
@@ -26,14 +24,14 @@ async function openReport(open: (miniApp: string, opening: { user: string }) => 
 }
 
 test('an inspector reports a day without faults, with pictures of two areas', async ({ open, front, backEnd, messages }) => {
-  const page = await openReport(open, front, '日常巡检')
+  await openReport(open, front, '日常巡检')
   await pick(front, '巡检车站', '云州北站')
   await front.getByRole('checkbox', { name: '经营部配电柜巡查' }).click()
-  await addPhotos(page, front, 'LED大屏巡检图片', 'a.png', 'b.png')
+  await addPhotos(front, 'LED大屏巡检图片', 'a.png', 'b.png')
   await front.getByRole('button', { name: '提交' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请上传【配电柜巡检图片】！' })
+  await expect.poll(messages).toContainEqual(toast('请上传【配电柜巡检图片】！'))
 
-  await addPhotos(page, front, '配电柜巡检图片', 'c.png')
+  await addPhotos(front, '配电柜巡检图片', 'c.png')
   await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
   await front.getByRole('button', { name: '提交' }).click()
   await expect(front.getByRole('button', { name: '日常巡检' })).toBeVisible()
@@ -72,14 +70,14 @@ test('a fault found during an inspection opens its own report, which ends at the
 })
 
 test('deleting one picture while several are uploading leaves the others alone', async ({ open, front, backEnd, messages }) => {
-  const page = await openReport(open, front, '日常巡检')
+  await openReport(open, front, '日常巡检')
   await pick(front, '巡检车站', '云州北站')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
   await backEnd.reply({ path: '/minio/upload', method: 'POST', delay: 1500, times: 3 })
-  await addPhotos(page, front, '候车室巡检图片', 'a.png', 'b.png', 'c.png')
+  await addPhotos(front, '候车室巡检图片', 'a.png', 'b.png', 'c.png')
   await front.getByRole('button', { name: '删除第1张' }).click()
   await front.getByRole('button', { name: '提交' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '存在上传中的图片或上传失败的图片，请确认后重新提交！' })
+  await expect.poll(messages).toContainEqual(toast('存在上传中的图片或上传失败的图片，请确认后重新提交！'))
 
   await expect(front.getByRole('status').filter({ hasText: '%' })).toHaveCount(0)
   await front.getByRole('button', { name: '提交' }).click()
@@ -94,19 +92,19 @@ test('a report can\'t skip open faults that failed to load', async ({ open, fron
   await pick(front, '巡检车站', '云州西站')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
   await front.getByRole('button', { name: '提交' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请检查【站内故障反馈】故障情况是否勾选！' })
+  await expect.poll(messages).toContainEqual(toast('请检查【站内故障反馈】故障情况是否勾选！'))
   await expect(front.getByRole('radio', { name: '故障未修复' })).not.toHaveCount(0)
   expect(await backEnd.requests('/rm/submit')).toEqual([])
 })
 
 test('a rejected inspection is repeated with its previous values', async ({ open, front, backEnd }) => {
-  const page = await open('media-maintenance', { user: 'media-maintenance-inspector' })
+  await open('media-maintenance', { user: 'media-maintenance-inspector' })
   await front.getByRole('button', { name: '待处理' }).click()
   await front.locator('.record').filter({ hasText: '重新巡检' }).click()
   await front.getByRole('button', { name: '重新巡检' }).click()
   await expect(front.getByRole('group', { name: '巡检车站' })).toContainText('云州西站')
   await expect(front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' })).toBeChecked()
-  await addPhotos(page, front, 'LED大屏巡检图片', 'a.png')
+  await addPhotos(front, 'LED大屏巡检图片', 'a.png')
   const faults = front.getByRole('radio', { name: '故障未修复' })
   await expect(faults).not.toHaveCount(0)
   for (const fault of await faults.all()) await fault.click()
@@ -147,7 +145,7 @@ test('a user without a department chooses everything, and keeps the input after 
   await pick(front, '巡检车站', '云州北站')
   await front.getByRole('radio', { name: '其他（请补充）' }).click()
   await front.getByRole('button', { name: '提交' }).click()
-  await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text: '请填写【故障小类】补充内容！' })
+  await expect.poll(messages).toContainEqual(toast('请填写【故障小类】补充内容！'))
   const description = front.getByRole('textbox', { name: '故障小类补充内容' })
   await description.fill('立柱灯箱故障')
   await expect(description).toHaveValue('立柱灯箱故障')
