@@ -17,7 +17,7 @@ interface Outcome {
   /** The message of the failure, for the user. */
   message?: string
   toast?: string
-  /** The dialog that message that the login has expired. */
+  /** Whether the dialog about the expired login is shown. */
   loginDialog?: true
   login?: 'deleted'
 }

@@ -6,7 +6,7 @@ export const scanInCodes = { new: 0, good: 1, faulty: 3, scrapped: 4 } as const
 export type ScanInCode = (typeof scanInCodes)[keyof typeof scanInCodes]
 
 /** Whether the device is registered in this warehouse. Asked if the reply to its registration was lost. */
-export const isEntered = async (equipPqCode: string): Promise<boolean> =>
+export const isRegistered = async (equipPqCode: string): Promise<boolean> =>
   String((await lookUp.dataOf($http.pqCode({ equipPqCode })))?.storageCode) === String($store.data.code)
 
 /** Assigns a device to this warehouse. */

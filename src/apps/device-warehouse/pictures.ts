@@ -3,7 +3,7 @@ import { UserError } from '@/common/utils/messages'
 import type { Checks } from '@/composables/checks'
 import { usePictures, type Pictures, type PicturesOptions, type PictureService } from '@/composables/usePictures'
 import { client } from './app'
-import { every, isDone } from './replies'
+import { anyReply, isSuccess } from './replies'
 
 /** A stored photo. Forms send its `path`; `url` is for showing it. */
 export interface Photo {
@@ -20,8 +20,8 @@ const store = (failed: string, success: string): PictureService<Photo> => ({
   header: () => ({ inspToke: warehouseUploadToken }),
   timeout: 60_000,
   async read(call) {
-    const body = await every.bodyOf(call, { instead: LATER, broken: LATER })
-    if (!body.data?.path) throw new UserError((!isDone(body) && body.msg) || failed)
+    const body = await anyReply.bodyOf(call, { instead: LATER, broken: LATER })
+    if (!body.data?.path) throw new UserError((!isSuccess(body) && body.msg) || failed)
     const { path, url } = body.data
     return { path, url: url || path }
   },

@@ -7,21 +7,21 @@ import { replyReader } from '@/api/reply'
 export const reader = (success: (body: Envelope, statusCode: number) => boolean) => replyReader(success, {
   anyStatus: true,
   // If only the data is missing, the message of the service may say that all went well.
-  words: { instead: body => (!isDone(body) && (body.msg || body.returnMsg)) || '请求失败', broken: '请求失败' }
+  words: { instead: body => (!isSuccess(body) && (body.msg || body.returnMsg)) || '请求失败', broken: '请求失败' }
 })
 
-export const isDone = ({ code }: Envelope): boolean => String(code) === '10000'
+export const isSuccess = ({ code }: Envelope): boolean => String(code) === '10000'
 const hasData = ({ data }: Envelope): boolean => data !== undefined && data !== null
 
 /** Success is code 10000, as a number or a text. */
-export const { dataOf, bodyOf } = reader(isDone)
+export const { dataOf, bodyOf } = reader(isSuccess)
 /** Success is code 10000 with HTTP status 200. */
-export const withStatus = reader((body, statusCode) => statusCode === 200 && isDone(body))
+export const withStatus = reader((body, statusCode) => statusCode === 200 && isSuccess(body))
 /** Like `withStatus`, but the code must be a number. */
 export const strict = reader(({ code }, statusCode) => statusCode === 200 && code === 10000)
 /** Success is any reply with data. */
 export const byData = reader(hasData)
 /** Success is a reply with data, or code 10000 without any: nothing was found. */
-export const lookUp = reader(body => hasData(body) || isDone(body))
+export const lookUp = reader(body => hasData(body) || isSuccess(body))
 /** Accepts every reply of the service: the caller judges it. A text is a failure, because it comes from a gateway. */
-export const every = reader(body => typeof body === 'object')
+export const anyReply = reader(body => typeof body === 'object')

@@ -1,7 +1,7 @@
 import type { Envelope } from '@/api/client'
 import { sameCode } from '@/common/utils/codes'
 import type { InspEquipInfo } from '../../devices'
-import { isDone } from '../../replies'
+import { isSuccess } from '../../replies'
 
 /** The stocktaking of one day. */
 export interface CountTask {
@@ -34,7 +34,7 @@ type Outcome = 'counted' | 'unknown' | 'foreign' | 'undated' | 'other'
 
 export function outcomeOf(body: Envelope): Outcome {
   const { code, msg } = body
-  if (isDone(body)) return 'counted'
+  if (isSuccess(body)) return 'counted'
   if (String(code) !== '10001') return 'other'
   if (msg === '该设备未录入') return 'unknown'
   if (msg === '当前巡检任务无该设备') return 'foreign'
