@@ -13,7 +13,7 @@ import Detail from './Detail.vue'
 
 interface Order { state: string }
 
-test('a record can be acted on only once it has arrived; a refusal, and an answer without a record, offer another try', async () => {
+test('the slot is only shown once the record has arrived; after a refusal or an empty answer there is a retry button', async () => {
   const answers = [() => Promise.reject(new UserError('订单不存在')), async () => null, async () => ({ state: '待处理' }), async () => ({ state: '已完成' })]
   const page = await openPage(defineComponent(() => {
     const order = useLoaded<Order>(() => answers.shift()!(), { eachShow: true })
@@ -33,13 +33,13 @@ test('a record can be acted on only once it has arrived; a refusal, and an answe
 
   push('/trial')
   back()
-  // What was there stays in sight.
+  // The old record stays visible.
   expect(shown()).toContain('待处理')
   await flushPromises()
   expect(shown()).toEqual(['已完成'])
 })
 
-test('who has no right to a record reads so once, and is not asked to try again', async () => {
+test('a missing permission is shown once, without a retry button', async () => {
   const page = await openPage(defineComponent(() => {
     const order = useLoaded(() => Promise.reject(new PermissionError()))
     return () => h(Detail, { of: order })
@@ -48,7 +48,7 @@ test('who has no right to a record reads so once, and is not asked to try again'
   expect(feedback.toast?.text ?? '').not.toContain('权限不足')
 })
 
-test('whose login has expired is led back to the staff app, which brings a new one', async () => {
+test('after an expired login, the retry button leads back to the staff app', async () => {
   const quit = vi.fn(async () => {})
   window.host = { quit, send: async () => ({ statusCode: 401, data: null, header: {} }) }
   const client = createClient({ base: () => '', replyRule: everyReplyRule })

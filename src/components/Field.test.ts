@@ -16,7 +16,7 @@ interface Screen {
   close(): Promise<void>
 }
 
-/** A form with a text and a value that is picked elsewhere. `of`: the options of its submit, or none. */
+/** A form with a text field and a row whose value is picked elsewhere. `of`: the options of its submit; null for no submit. */
 async function openForm(of: SubmitOptions | null = {}): Promise<Screen> {
   const text = ref(''), picked = ref(''), shows = ref(true)
   let form: ReturnType<typeof useSubmit> | undefined
@@ -67,16 +67,16 @@ const isAsked = async () => {
 }
 
 test.each<[string, boolean, (form: Screen) => Promise<unknown>, (SubmitOptions | null)?]>([
-  ['a text that was typed', true, form => form.type('门已修好')],
-  ['a value that was picked', true, form => form.pick('北京南')],
-  ['a step that has made room for the next', true, async form => [await form.type('门已修好'), await form.close()]],
-  ['a form as it opened', false, async () => {}],
-  ['a value that has arrived by itself', false, form => form.load('北京南')],
-  ['a text that was taken back', false, async form => [await form.type('门'), await form.type('')]],
-  ['what has been sent', false, async form => [await form.type('门已修好'), await form.send()]],
-  ['what was typed to look something up', false, form => form.type('CRH'), { changes: false }],
-  ['what nothing sends', false, form => form.type('CRH'), null]
-])('%s is asked about before it goes: %s', async (_, asks, act, of) => {
+  ['typed text', true, form => form.type('门已修好')],
+  ['a picked value', true, form => form.pick('北京南')],
+  ['a step that was replaced by the next one', true, async form => [await form.type('门已修好'), await form.close()]],
+  ['an unchanged form', false, async () => {}],
+  ['a value that was loaded', false, form => form.load('北京南')],
+  ['text that was deleted again', false, async form => [await form.type('门'), await form.type('')]],
+  ['input that was sent', false, async form => [await form.type('门已修好'), await form.send()]],
+  ['input for a look-up', false, form => form.type('CRH'), { changes: false }],
+  ['input without a submit', false, form => form.type('CRH'), null]
+])('%s counts as unsent: %s', async (_, asks, act, of) => {
   const form = await openForm(of)
   await act(form)
   expect(await isAsked()).toBe(asks)

@@ -5,7 +5,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { openPage } from '../../tests/openPage'
 import Layout from './Layout.vue'
 
-test('a tap hides the busy sign of what loads, and never that of what is being sent', async () => {
+test('a tap hides the loading overlay, but not while a form is being sent', async () => {
   const loads = ref(true)
   let form!: ReturnType<typeof useSubmit>
   const page = await openPage(defineComponent(() => {
@@ -21,7 +21,7 @@ test('a tap hides the busy sign of what loads, and never that of what is being s
   await tap()
   expect(sign()).toBeNull()
 
-  // What loads behind it is still on its way.
+  // The page is still loading.
   let answer!: () => void
   void form.submit({ send: () => new Promise<void>(resolve => (answer = resolve)) })
   await flushPromises()

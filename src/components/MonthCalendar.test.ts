@@ -5,7 +5,7 @@ import MonthCalendar from './MonthCalendar.vue'
 
 const december = { year: 2026, month: 12 }
 
-test('the page may refuse to leave a month, and hears where the arrow leads', async () => {
+test('`mayTurn` receives the new month, and can refuse it', async () => {
   const asked: Month[] = []
   const mayTurn = (to: Month) => asked.push(to) > 1
   const calendar = mount(MonthCalendar, { props: { modelValue: december, mayTurn } })
@@ -17,7 +17,7 @@ test('the page may refuse to leave a month, and hears where the arrow leads', as
   expect(asked[0]).toEqual({ year: 2027, month: 1 })
 })
 
-test('days beyond the bounds rest, and so do the arrows to months that have no others', () => {
+test('days out of range are disabled, and so are arrows to months without any other days', () => {
   const calendar = mount(MonthCalendar, {
     props: { modelValue: december, yearArrows: true, earliest: '2026-11-30', latest: '2026-12-24', onChoose: () => {} }
   })

@@ -38,7 +38,7 @@ async function opened(settings: object) {
   return { open, chosen, rows, tap, search }
 }
 
-it('offers the people of the team under the mark, and chooses nobody where there is none', async () => {
+it('shows the people of the chosen team, and chooses nobody from an empty one', async () => {
   const picker = await opened({ levels: 2, children: ({ children = [] }: Branch) => children })
   await picker.tap('二组')
   expect(picker.rows()).toEqual(['一组', '二组', '三组', '吴敏'])
@@ -50,7 +50,7 @@ it('offers the people of the team under the mark, and chooses nobody where there
   expect(picker.chosen).toEqual(['吴敏'])
 })
 
-it('narrows its rows while the user types', async () => {
+it('filters its rows while the user types', async () => {
   const picker = await opened({ searchHint: '请输入', matches: ({ name }: Branch, word: string) => name.includes(word) })
   await picker.search('三')
   expect(picker.rows()).toEqual(['三组'])
@@ -58,7 +58,7 @@ it('narrows its rows while the user types', async () => {
   expect(picker.chosen).toEqual(['三组'])
 })
 
-it('asks the service for a confirmed word, again after a failure, and keeps what it found for the next opening', async () => {
+it('searches with a confirmed text, can retry, and keeps the results for the next time it opens', async () => {
   const load = vi.fn(async (word: string) => teams.filter(({ name }) => name.includes(word)))
   const picker = await opened({ searchHint: '请输入', keep: true, load })
   load.mockRejectedValueOnce(new UserError())

@@ -7,7 +7,7 @@ import { useWholeList } from '@/composables/usePagedList'
 import { openPage } from '../../tests/openPage'
 import Select from './Select.vue'
 
-it.each([['a wheel', undefined], ['a list', 1]])('asks for options that have not arrived whenever it opens as %s, and takes a failure for no empty list', async (_, columns) => {
+it.each([['a wheel', undefined], ['a list', 1]])('as %s, loads missing options each time it opens, and doesn\'t show a failure as an empty list', async (_, columns) => {
   const answers = [async () => { throw new UserError() }, async () => { throw new UserError() }, async () => optionsOf(['卷纸补充'])]
   let asked = 0
   const page = await openPage(defineComponent(() => {
@@ -29,7 +29,7 @@ it.each([['a wheel', undefined], ['a list', 1]])('asks for options that have not
   expect(sheet()!.textContent).toContain('卷纸补充')
 })
 
-it('offers the others beside an option whose name is missing or a number', async () => {
+it('shows all options if the name of one is missing or a number', async () => {
   const options = [{ label: '8辆编组', value: 1 }, { label: null, value: 2 }, { label: 16, value: 3 }] as unknown as Option<number>[]
   const page = await openPage(defineComponent(() => () => h(Select<number>, { options, columns: 1 })))
   page.querySelector<HTMLElement>('.select')!.click()
@@ -37,7 +37,7 @@ it('offers the others beside an option whose name is missing or a number', async
   expect([...page.querySelectorAll('.options button')].map(row => row.textContent.trim())).toEqual(['8辆编组', '', '16'])
 })
 
-it('goes on showing what the form holds where that takes no choice', async () => {
+it('keeps showing the old value if the form doesn\'t accept a choice', async () => {
   const page = await openPage(defineComponent(() => () => h(Select<number>, { modelValue: 1, options: [{ label: '一号店', value: 1 }, { label: '二号店', value: 2 }], columns: 1 })))
   page.querySelector<HTMLElement>('.select')!.click()
   await flushPromises()

@@ -4,7 +4,7 @@ import Stepper from './Stepper.vue'
 
 type Bounds = readonly [min: number, max: number, parts?: boolean]
 
-/** Does what is told to a stepper between two bounds: "+", "-", or a text that is typed, after which the field is left. */
+/** Runs the steps on a stepper: "+" and "-" tap its buttons, any other text is typed before leaving the field. */
 async function use(start: number | null, [min, max, parts = false]: Bounds, ...steps: string[]) {
   const stepper = mount(Stepper, {
     props: { min, max, parts, modelValue: start, 'onUpdate:modelValue': (number?: number | null) => stepper.setProps({ modelValue: number }) }
@@ -26,15 +26,15 @@ test.each<[what: string, start: number | null, bounds: Bounds, steps: string[], 
   ['goes up and down', 2, [0, 5], ['+', '+', '-'], 3, []],
   ['stays at the upper bound', 5, [0, 5], ['+'], 5, [[6, false]]],
   ['stays at the lower bound', 0, [0, 5], ['-'], 0, [[-1, false]]],
-  ['begins with the lowest', null, [1, 200], ['+'], 1, []],
-  ['takes what is typed', 2, [1, 200], ['15'], 15, []],
-  ['takes the nearest of what is too high', 5, [0, 5], ['12'], 5, [[12, true]]],
-  ['takes the nearest of what is too low', 3, [0, 5], ['-4'], 0, [[-4, true]]],
-  ['counts an empty text as none', 3, [0, 5], [''], 0, []],
-  ['keeps its number where there has to be one', 3, [1, 5], [''], 3, []],
-  ['knows whole numbers only', 1, [0, 5], ['2.5'], 2, []],
-  ['takes parts where there are any', 1, [0, 5, true], ['2.5', '+'], 3.5, []],
-  ['goes to its bounds by a part', 1, [0, 3, true], ['2.5', '+', '0.5', '-'], 0, []]
+  ['starts with the minimum', null, [1, 200], ['+'], 1, []],
+  ['accepts a typed number', 2, [1, 200], ['15'], 15, []],
+  ['replaces a number that is too high', 5, [0, 5], ['12'], 5, [[12, true]]],
+  ['replaces a number that is too low', 3, [0, 5], ['-4'], 0, [[-4, true]]],
+  ['counts an empty text as 0', 3, [0, 5], [''], 0, []],
+  ['keeps its number if the text is empty and 0 isn\'t allowed', 3, [1, 5], [''], 3, []],
+  ['cuts off fractions', 1, [0, 5], ['2.5'], 2, []],
+  ['accepts fractions with `parts`', 1, [0, 5, true], ['2.5', '+'], 3.5, []],
+  ['reaches its bounds from a fraction', 1, [0, 3, true], ['2.5', '+', '0.5', '-'], 0, []]
 ])('%s', async (_, start, bounds, steps, number, beyond) => {
   expect(await use(start, bounds, ...steps)).toEqual({ number, shown: String(number), beyond })
 })

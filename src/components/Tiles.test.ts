@@ -9,12 +9,12 @@ const tiles: Tile[] = [
 ]
 const may = (right: string) => right === 'patrol'
 
-test('shows what the user may open, with its count', () => {
+test('shows the tiles that the user may open, with their counts', () => {
   const home = mount(Tiles, { props: { tiles: [...tiles, { title: '退回', icon: '', count: null }], may } })
   expect(home.findAll('button').map(tile => tile.text())).toEqual(['待处理99+', '巡检0', '退回–'])
 })
 
-test('keeps a tile without its right where the page answers its tap, but tells no count and opens nothing', async () => {
+test('with `onRefuse`, a tile without permission stays visible, but shows no count and doesn\'t open', async () => {
   const refused: Tile[] = []
   const home = mount(Tiles, { props: { tiles, may, onRefuse: (tile: Tile) => refused.push(tile) } })
   for (const tile of home.findAll('button')) await tile.trigger('click')

@@ -22,7 +22,7 @@ async function show(settings = {}) {
     await nextTick()
     await nextTick()
   }
-  /** Taps the keys one after the other, each told by its first character, "删" for the backspace. */
+  /** Taps the keys one after the other, each given by its first character; "删" is the delete key. */
   const press = async (keys: string) => {
     for (const key of keys) {
       const buttons = [...screen.querySelectorAll<HTMLElement>('.train-keys button')]
@@ -49,7 +49,7 @@ test.each([
   expect(finished).toEqual([[borderHead + borderNum, { borderHead, borderNum }]])
 })
 
-it('starts anew each time, or with what was typed last', async () => {
+it('opens empty, or with the last number if `keeps` is set', async () => {
   const forgets = await show()
   await forgets.press('G1完')
   await forgets.open()
@@ -71,7 +71,7 @@ it('refuses a number that is too long, and stays open', async () => {
   expect(finished[0]![0]).toBe('G1234')
 })
 
-it('tells each key, ignores digits beyond the limit, and empties a number without digits on closing', async () => {
+it('reports each key, ignores digits beyond the limit, and drops a letter without digits on closing', async () => {
   const { typed, open, press } = await show({ maxDigits: 2, keeps: true })
   await press('G123')
   expect(typed).toEqual(['G', 'G1', 'G12', 'G12'])

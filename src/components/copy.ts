@@ -2,7 +2,7 @@ import { toast } from '@/platform/feedback'
 import { log } from '@/platform/log'
 import { copyText } from '@/platform/phone'
 
-/** Puts a text on the clipboard and says so. */
+/** Copies a text to the clipboard, and shows whether that worked. */
 export async function copy(text: string, done = '复制成功'): Promise<void> {
   try {
     await copyText(text)

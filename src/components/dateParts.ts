@@ -1,36 +1,36 @@
 import { formatDateNumber, formatDateTime } from '@/common/utils/dates'
 
-/** Year, month (1 to 12), day, hour, minute, second: as many of them as a wheel goes to. */
+/** Year, month (1 to 12), day, hour, minute and second, up to the precision of the choice. */
 export type DateParts = number[]
 
 export const depth = { month: 2, day: 3, minute: 5, second: 6 }
 export type Precision = keyof typeof depth
 
-/** How a date is chosen from wheels. */
+/** Settings of a `DateWheel`. */
 export interface DateSettings {
   to?: Precision
-  /** Where the wheels stand while there is no date; now when absent. */
+  /** Preselected if there is no date yet; now by default. */
   preset?: Date | string
-  /** Ten years ago when absent. */
+  /** Ten years ago by default. */
   earliest?: Date
-  /** In ten years when absent. */
+  /** In ten years by default. */
   latest?: Date
-  /** Turning a wheel sets those after it back to their first row. */
+  /** Turning a wheel resets those after it to their first row. */
   restart?: boolean
 }
 
-/** Of a date, or of a text such as "2024-05-01 08:30", whose missing parts are the first of their kind. */
+/** Returns the parts of a date, or of a text such as "2024-05-01 08:30". Missing parts get their lowest value. */
 export function partsOf(moment: Date | string, precision: Precision): DateParts {
   const text = moment instanceof Date ? formatDateTime(moment) : moment
   const found = (text.match(/\d+/g) ?? []).map(Number)
   return [...found, ...[0, 1, 1, 0, 0, 0].slice(found.length)].slice(0, depth[precision])
 }
 
-/** "2024-05-01 08:30:00", as far as there are parts. */
+/** Returns a text such as "2024-05-01 08:30:00", shorter if there are fewer parts. */
 export const textOf = (parts: DateParts): string =>
   parts.map((part, place) => ['', '-', '-', ' ', ':', ':'][place] + formatDateNumber(part)).join('')
 
-/** The range that each part has, given those before it; a part outside its range moves to the nearest within. */
+/** Returns the range of each part, which depends on the parts before it, and the parts limited to these ranges. */
 export function ranged(parts: DateParts, earliest: DateParts, latest: DateParts) {
   const within: DateParts = []
   const ranges = parts.map((part, place) => {

@@ -1,6 +1,6 @@
 /**
- * Line icons for what a mini-app opens, each the strokes on a square of 24; `Icon` draws them by its `path`.
- * A program holds only those that it names. A new one is drawn alike: few strokes, round ends, 3 units of margin.
+ * Line icons as SVG paths for a 24 × 24 view box, for the `path` of `Icon`. A mini-app only contains those that it imports.
+ * Draw new ones in the same style: few strokes, round ends, a margin of 3 units.
  */
 
 /* Papers */

@@ -5,7 +5,7 @@ import { openPage } from '../../tests/openPage'
 import { livePages, userBack } from '@/platform/pages'
 import { onDemand } from './onDemand'
 
-it('shows that its code is on its way, and does not open for who has given up', async () => {
+it('shows that it is loading, and doesn\'t open if the user has cancelled', async () => {
   let arrive!: (code: { default: Component }) => void
   const Popup = onDemand<Component>(() => new Promise(resolve => (arrive = resolve)))
   const open = ref(false)

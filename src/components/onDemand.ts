@@ -4,8 +4,8 @@ import { log } from '@/platform/log'
 import PopupLoading from './PopupLoading.vue'
 
 /**
- * A popup whose code is fetched when it is first opened, and which then lives as long as its page. Until then the busy
- * sign stands there; a tap on it, or the back key, gives up. When the code does not arrive, the popup closes again.
+ * Creates a popup whose code is loaded when it first opens. Meanwhile a loading overlay is shown, which a tap or the back key
+ * cancels. If the code can't be loaded, the popup closes. Once loaded, the popup stays mounted until its page closes.
  */
 export const onDemand = <Popup extends Component>(load: () => Promise<{ default: Popup }>): Popup => {
   const loaded = shallowRef<Popup>()

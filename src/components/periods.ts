@@ -1,6 +1,6 @@
 import type { Option } from '@/common/utils/options'
 
-/** Spans of time up to now, as the media services take them: a calendar unit, and how many of them back; 0 is the current one. */
+/** Periods up to now, in the format of the media services: a calendar unit, and how many of them to go back. 0 is the current one. */
 export const everTime: Option<string> = { label: '全部', value: '' }
 export const lastTwoMonths: Option<string> = { label: '近两月', value: 'MONTH-2' }
 
@@ -13,7 +13,7 @@ export const periods: readonly Option<string>[] = [
   { label: '本日', value: 'DAY0' }
 ]
 
-/** Without a bound both are empty. */
+/** Splits a period into unit and offset. Both are empty for "全部". */
 export function spanOf(period: string): { unit: string; offset: number | '' } {
   const [, unit = '', offset = ''] = /^([A-Z]+)(.+)$/.exec(period) ?? []
   return { unit, offset: offset && Number(offset) }

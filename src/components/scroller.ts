@@ -1,3 +1,3 @@
-/** What moves when the user scrolls over the element: its page's content, or that of a sheet. */
+/** Returns the scroll container of an element: the content of its page or sheet. */
 export const scrollerOf = (element: Element): HTMLElement =>
   element.closest<HTMLElement>('.sheet__body, .page__body') ?? document.body

@@ -3,31 +3,31 @@ import type { PagedListOf } from '@/composables/usePagedList'
 import { scrollerOf } from './scroller'
 
 /**
- * What is in view of a list stays under the thumb when the list is reloaded: the page scrolls along. Only at its top do
- * the news show at once, unless nobody has asked for them.
+ * Keeps the visible rows in place when a list reloads, by scrolling the page. If the list is at its top, new rows are shown at
+ * once, except after a poll, which the user hasn't asked for.
  */
 export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () => PagedListOf<T>): void {
   let scroller: HTMLElement | undefined
   let inView: { row: Element; top: number }[] = []
-  /** Below a list that is too short to scroll so far. */
+  /** Extra space below the list, in pixels, if it is too short to scroll that far. */
   let room = 0
   function setRoom(height: number) {
     room = height
     root.value!.style.paddingBottom = room ? `${room}px` : ''
   }
-  /** Only what is in sight of it is still needed. */
-  function giveBack() {
+  /** Removes the part of the extra space that isn't visible. */
+  function removeUnusedRoom() {
     const { scrollHeight, clientHeight, scrollTop } = scroller!
     if (room) setRoom(Math.max(0, room - (scrollHeight - clientHeight - scrollTop)))
   }
 
   onMounted(() => {
     scroller = scrollerOf(root.value!)
-    scroller.addEventListener('scroll', giveBack, { passive: true })
+    scroller.addEventListener('scroll', removeUnusedRoom, { passive: true })
   })
-  onBeforeUnmount(() => scroller!.removeEventListener('scroll', giveBack))
+  onBeforeUnmount(() => scroller!.removeEventListener('scroll', removeUnusedRoom))
 
-  // Before anything is drawn anew.
+  // Runs before the new rows are rendered, to measure the old ones.
   watch([list, () => list().rows.value], ([now], [before]) => {
     inView = []
     if (!scroller || now !== before || !(scroller.scrollTop || now.isPolling())) return
@@ -43,6 +43,6 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
     if (!moved) return
     if (list().isPolling()) setRoom(room + scroller!.clientHeight + Math.abs(moved))
     scroller!.scrollTop += moved
-    giveBack()
+    removeUnusedRoom()
   }, { flush: 'post' })
 }

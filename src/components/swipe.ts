@@ -2,20 +2,20 @@ import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 import { isPinched } from '@/platform/pinch'
 
 interface SwipeOptions {
-  /** The finger's way across, in pixels. */
+  /** The minimum distance in pixels. */
   least?: number
-  /** Milliseconds; a slower finger means something else. */
+  /** The maximum duration in milliseconds. */
   within?: number
 }
 
-/** Whether the finger moves something else, such as a wide table or a chart. */
+/** Whether the element is inside something that scrolls sideways, such as a wide table or a chart. */
 function scrollsSideways(element: Element | null, content: Element): boolean {
   if (!element || element === content) return false
   const scrolls = element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX)
   return scrolls || scrollsSideways(element.parentElement, content)
 }
 
-/** The finger moved sideways over the page's content: 1 towards what comes next, -1 back. Takes any element of the page. */
+/** Calls the action after a horizontal swipe anywhere on the page: with 1 for next, -1 for previous. Pass any element of the page. */
 export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 | -1) => void, { least = 60, within = Infinity }: SwipeOptions = {}): void {
   let content: HTMLElement | null = null
   let start: Touch | undefined
@@ -23,7 +23,7 @@ export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 |
 
   function touched({ touches, target, timeStamp }: TouchEvent) {
     began = timeStamp
-    // From the very edge it is the phone's way back.
+    // A swipe from the edge of the screen is the phone's back gesture.
     start = touches.length === 1 && !isPinched() && touches[0]!.clientX >= 20 && !scrollsSideways(target as Element, content!) ? touches[0] : undefined
   }
   function released({ changedTouches: [end], timeStamp }: TouchEvent) {

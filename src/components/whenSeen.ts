@@ -2,7 +2,7 @@ import { defineComponent, h, onBeforeUnmount, onMounted, ref, shallowRef, type C
 import { log } from '@/platform/log'
 import LoadStatus from './LoadStatus.vue'
 
-/** A part of a page whose code is fetched when its place comes into view; so much room is kept for it, in pixels. */
+/** Creates a component whose code is loaded when it is scrolled into view. `room` is the space to keep free until then, in pixels. */
 export const whenSeen = <Part extends Component>(room: number, load: () => Promise<{ default: Part }>): Part =>
   defineComponent({
     inheritAttrs: false,

@@ -1,6 +1,6 @@
 import { whenSeen } from '../whenSeen'
 
-/** Charts draw with a library of their own, fetched when the first one comes into view. */
+/** The charts and their drawing library are loaded when the first one is scrolled into view. */
 export const Chart = whenSeen(280, () => import('./Chart.vue'))
 export const PieChart = whenSeen(200, () => import('./PieChart.vue'))
 

@@ -2,5 +2,5 @@ import { symbol, symbolCircle, symbolDiamond, symbolSquare, symbolTriangle } fro
 
 const marks = [symbolCircle, symbolSquare, symbolTriangle, symbolDiamond].map(kind => symbol(kind, 36)()!)
 
-/** The form of a series' points, which tells it from the others where colours don't. */
+/** Returns the shape of a series' points, as an SVG path. It distinguishes the series without colours. */
 export const markOf = (series: number): string => marks[series % marks.length]!

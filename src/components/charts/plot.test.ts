@@ -2,19 +2,19 @@ import { expect, test } from 'vitest'
 import { chartOf } from './chart'
 import { bandsOf, figuresOf, highestOf, ticksOf, type Point } from './plot'
 
-test('a chart stands whatever a service sends: texts count as numbers, what is missing not at all', () => {
+test('texts count as numbers, and missing values are ignored', () => {
   const data = chartOf([{ sum: '9' }, { sum: 12.5 }, { sum: null }, { sum: '' }], () => '', { 单: ({ sum }) => sum })
   expect(highestOf(data, {})).toBe(12.5)
   expect(highestOf(data, { least: 40 })).toBe(40)
 })
 
 test.each([
-  ['a step near the end gives way to it', [0, 10, 20, 30, 40], 43, 4, [0, 10, 20, 30, 43]],
-  ['one further away stays', [0, 5, 10, 15], 17, 1.5, [0, 5, 10, 15, 17]],
-  ['only whole numbers are written', [0, 0.5, 1, 1.5, 2], 2, 0.2, [0, 1, 2]]
+  ['a step near the end is left out', [0, 10, 20, 30, 40], 43, 4, [0, 10, 20, 30, 43]],
+  ['a step further away stays', [0, 5, 10, 15], 17, 1.5, [0, 5, 10, 15, 17]],
+  ['fractions are left out', [0, 0.5, 1, 1.5, 2], 2, 0.2, [0, 1, 2]]
 ])('%s', (_, steps, end, room, ticks) => expect(ticksOf(steps, end, room)).toEqual(ticks))
 
-test('figures of close lines stand apart and inside the picture, and the highest is among them', () => {
+test('values of close lines don\'t overlap, stay inside the chart, and include the highest one', () => {
   const lines = [22, 26, 30].map(top => Array.from({ length: 10 }, (_, place): Point => ({ x: 12 + place * 24, y: top + (place % 3), width: 28 })))
   const figures = figuresOf(lines, { band: 24, ground: 190 })
   expect(figures.length).toBeGreaterThan(10)
@@ -25,17 +25,17 @@ test('figures of close lines stand apart and inside the picture, and the highest
   }
 })
 
-test('equal points have one figure, and one that is missing has none', () => {
+test('equal points share one value, and missing points have none', () => {
   const point = (y: number): Point => ({ x: 50, y, width: 7 })
   expect(figuresOf([[point(100)], [point(100)], [point(NaN)]], { band: 100, ground: 190 })).toEqual([{ line: 0, place: 0, x: 50, y: 92 }])
 })
 
 test.each([
-  ['few hours share the width', 'line', 4, 10, { band: 75, names: 'lying', step: 1 }],
-  ['ten hours turn, with half of the next', 'line', 20, 10, { band: 300 / 10.5, names: 'turned', step: 1 }],
-  ['a whole day names every fourth', 'line', 24, 100, { band: 12.5, names: 'lying', step: 4 }],
-  ['columns keep the room of their names', 'column', 20, 10, { band: 300 / 6.5, names: 'lying', step: 1 }],
-  ['as many columns as wanted, when there is room', 'column', 20, 3, { band: 300 / 3.5, names: 'lying', step: 1 }]
+  ['a few points fill the width', 'line', 4, 10, { band: 75, names: 'lying', step: 1 }],
+  ['ten of many points are visible, with turned names and half of the next one', 'line', 20, 10, { band: 300 / 10.5, names: 'turned', step: 1 }],
+  ['24 points only show every fourth name', 'line', 24, 100, { band: 12.5, names: 'lying', step: 4 }],
+  ['columns are as wide as their names', 'column', 20, 10, { band: 300 / 6.5, names: 'lying', step: 1 }],
+  ['no more columns are visible than wanted', 'column', 20, 3, { band: 300 / 3.5, names: 'lying', step: 1 }]
 ] as const)('%s', (_, kind, count, inView, bands) => {
   const data = chartOf(Array.from({ length: count }, (_, hour) => hour), () => '08:00', { 单: hour => hour })
   expect(bandsOf(data, kind, String, inView, 300)).toEqual(bands)

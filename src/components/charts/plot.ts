@@ -1,45 +1,47 @@
 import { amount, type ChartData, type Figure } from './chart'
 
-/** How far the axis of values goes; to the next round number, unless something is set. */
+/** Settings of the value axis. By default it ends at the next round number. */
 export interface Axis {
-  /** At least so far. */
+  /** The lowest value at which the axis may end. */
   least?: number
-  /** So much further than the largest value. */
+  /** Ends the axis this much above the largest value. */
   margin?: number
-  /** Never less far than for earlier data, so that periods can be compared. */
+  /** Never shortens the axis for new data, so that periods can be compared. */
   keeps?: boolean
-  /** About so many steps. */
+  /** The approximate number of steps; 5 by default. */
   divisions?: number
   hidden?: boolean
-  /** Above it, such as "(份)". */
+  /** A text above the axis, such as "(份)". */
   title?: string
 }
 
-/** The largest value, or what the axis must reach at least. */
+/** Returns the largest value, or `least` if that is larger. */
 export const highestOf = ({ series }: ChartData, { least = 0 }: Axis): number =>
   Math.max(least, ...series.flatMap(({ values }) => values.map(amount)).filter(Number.isFinite))
 
-/** Whole numbers at equal steps, and the axis' end; a step nearer to the end than `room` gives way to it. */
+/** Returns the numbers to write at the axis: all whole steps, and its end. Steps closer to the end than `room` are left out. */
 export const ticksOf = (steps: readonly number[], end: number, room: number): number[] =>
   [...steps.filter(step => Number.isInteger(step) && end - step > room), end]
 
-/** Roughly, in pixels, at the size of a chart's texts. */
+/** Estimates the width of a text in a chart, in pixels. */
 export const widthOf = (text: string): number => [...text].reduce((width, sign) => width + (sign > '\u2e80' ? 12 : 7), 0)
 
 const widest = (texts: readonly string[]) => Math.max(0, ...texts.map(widthOf))
 
-/** How the names stand below the axis: side by side, turned, or as columns of signs; of lying ones perhaps only each so many-th. */
+/** How the names are written below the axis. */
 export interface Bands {
-  /** The room of each name along the axis. */
+  /** The width for each name, in pixels. */
   band: number
+  /** "lying": horizontal. "turned": by 45 degrees. "standing": vertical. */
   names: 'lying' | 'turned' | 'standing'
+  /** Only every nth name is written. */
   step: number
 }
 
-/** A turned name needs so much of the axis. */
+/** The width that a turned name needs, in pixels. */
 const TURNED = 17
 
-/** The names of columns all stand below them, as wide as their figures want. */
+/** Columns show all names. They are at least as wide as their names and values. */
 function columnBands(names: readonly string[], figures: number, inView: number, width: number): Bands {
   const lying = widest(names) <= 44
   const least = Math.max(lying ? widest(names) + 6 : 28, figures)
@@ -48,10 +50,10 @@ function columnBands(names: readonly string[], figures: number, inView: number, 
   return { names: lying ? 'lying' : 'standing', step: 1, band: width / seen }
 }
 
-/** Half a name at the edge tells that there are more. */
+/** Shows half of the next name at the edge, so that the user sees that there are more. */
 const withEdge = (names: number) => names + 0.5
 
-/** As many points as wanted are in view; their names make do with the room. */
+/** Lines show the wanted number of points, and turn or leave out names that don't fit. */
 function lineBands(names: readonly string[], inView: number, width: number): Bands {
   const band = width / (names.length <= inView ? names.length : withEdge(inView))
   const room = widest(names) + 6
@@ -65,9 +67,9 @@ export function bandsOf({ names, series }: ChartData, kind: 'line' | 'column', t
   return columnBands(names, series.length * (Math.max(0, ...series.map(({ values }) => widest(values.map(text)))) + 4), inView, width)
 }
 
-/* ---- the figures of lines ---- */
+/* ---- the values written at lines ---- */
 
-/** A point of a line, and how wide its figure is; heights grow downwards. */
+/** A point of a line, and the width of its written value. `y` grows downwards. */
 export interface Point {
   x: number
   y: number
@@ -81,7 +83,7 @@ interface Box {
 }
 const meet = (one: Box, other: Box) => one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom
 
-/** Whether the line between two points runs through a figure. */
+/** Whether the line between two points crosses a box. */
 function crosses([from, to]: readonly [Point, Point], { left, right, top, bottom }: Box): boolean {
   if (to.x <= left || from.x >= right) return false
   const at = (x: number) => from.y + ((to.y - from.y) * (Math.min(Math.max(x, from.x), to.x) - from.x)) / (to.x - from.x)
@@ -89,20 +91,24 @@ function crosses([from, to]: readonly [Point, Point], { left, right, top, bottom
   return Math.max(start, end) > top && Math.min(start, end) < bottom
 }
 
-/** The ways from a point to the foot of its figure, which may also end or begin at the point; the best first. */
+/**
+ * Possible positions of a value relative to its point, best first. The first number aligns the value: centred, ending or
+ * starting at the point. The second is the distance from the point to the baseline, in pixels.
+ */
 const ABOVE = [[0, -8], [-1, -6], [1, -6]] as const
 const BELOW = [[0, 17], [1, 15], [-1, 15]] as const
 const FURTHER = [[0, -21], [0, 30]] as const
 
-/** How far a point lies below the line between its neighbours. */
+/** How far a point is below the average of its neighbours. */
 function dip(points: readonly Point[], place: number): number {
   const beside = [points[place - 1], points[place + 1]].flatMap(point => (point && Number.isFinite(point.y) ? point.y : []))
   return beside.length ? points[place]!.y - beside.reduce((sum, y) => sum + y, 0) / beside.length : 0
 }
 
 /**
- * Where the figures of lines stand: near their points, inside the picture, on no other figure or point, and on a line only where there is no better place.
- * The highest has the first choice, then the turns of the lines; one that finds no room is left out, as a touch tells it.
+ * Finds positions for the values of lines: near their points, inside the chart, and without covering other values or points.
+ * They cover a line only if there is no better position. The highest value comes first, then the peaks and dips. Values that
+ * don't fit are left out; the user can tap to see them.
  */
 export function figuresOf(lines: readonly (readonly Point[])[], { band, ground }: { band: number; ground: number }): { line: number; place: number; x: number; y: number }[] {
   const width = band * Math.max(0, ...lines.map(({ length }) => length))
@@ -115,14 +121,14 @@ export function figuresOf(lines: readonly (readonly Point[])[], { band, ground }
   const taken: Box[] = wanting.map(({ x, y }) => ({ left: x - 4, right: x + 4, top: y - 4, bottom: y + 4 }))
   const told = new Set<string>()
   return wanting.flatMap(({ line, place, x, y, width: own, dip }) => {
-    // Equal points have one figure: it says the same.
+    // Several lines can have the same point: write its value once.
     if (told.has(`${x} ${y}`)) return []
     const ways = [...(dip > 6 ? [...BELOW, ...ABOVE] : [...ABOVE, ...BELOW]), ...FURTHER]
     const boxes = ways.map(([aside, away]) => {
       const middle = Math.min(Math.max(x + aside * (own / 2 + 2), own / 2), width - own / 2)
       return { left: middle - own / 2 - 1, right: middle + own / 2 + 1, top: y + away - 10, bottom: y + away + 2 }
     }).filter(box => box.top >= 0 && box.bottom <= ground && !taken.some(other => meet(box, other)))
-    // Between few points, one on a line can still be read.
+    // If there are few points, a value on a line is still readable.
     const box = boxes.find(box => !parts.some(part => crosses(part, box))) ?? (own < 2 * band ? boxes[0] : undefined)
     if (!box) return []
     taken.push(box)

@@ -3,7 +3,7 @@ import { saveFile } from '@/platform/files'
 import { log } from '@/platform/log'
 import { download } from '@/platform/upload'
 
-/** Asks, and then keeps a picture or a video in the phone's album. */
+/** Saves a picture or video to the phone's album, if the user confirms it. */
 export async function keep(address: string): Promise<void> {
   if ((await dialog({ content: '保存到手机相册？', confirmText: '保存图像' })) === 'confirm') toast(await kept(address))
 }
@@ -12,7 +12,7 @@ async function kept(address: string): Promise<string> {
   const answer = await download(address).catch(error => log.write('download', error))
   if (answer?.statusCode !== 200) return '下载失败'
   const { file } = answer
-  // Its type, such as "video/quicktime", is not always the ending by which an album knows a film.
+  // Prefer the file extension of the address: a type such as "video/quicktime" doesn't always contain the right one.
   const ending = /\.\w+$/.exec(address)?.[0] ?? `.${file.type.split(/[/+]/)[1] ?? 'jpg'}`
   try {
     await saveFile(Date.now() + ending, file)

@@ -1,16 +1,16 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { usePage, usePopup } from '@/platform/page'
 
-/** What is looked at large, to swipe through. */
+/** The pictures or videos of a viewer. */
 export interface Viewed {
   addresses: readonly string[]
-  /** The place of the one that was tapped. */
+  /** The index of the first one to show. */
   start: number
-  /** A button and a long press keep one on the phone. */
+  /** Allows saving to the phone, with a button or a long press. */
   savable?: boolean
 }
 
-/** Opens above the page, and starts each time with the one that was tapped. */
+/** What both viewers share: they open above the page, start with the tapped picture, and close with the back key. */
 export function useViewer(open: Ref<boolean>, props: Viewed) {
   const { layer } = usePage()
   const close = () => void (open.value = false)
@@ -21,7 +21,7 @@ export function useViewer(open: Ref<boolean>, props: Viewed) {
     layer,
     close,
     at,
-    /** Of the one in sight, where it may be kept. */
+    /** The address of the visible one, if it can be saved. */
     kept: computed(() => (props.savable ? props.addresses[at.value] : undefined))
   }
 }

@@ -4,5 +4,5 @@ import { onDemand } from '../onDemand'
 const PictureViewer = onDemand(() => import('./PictureViewer.vue'))
 const VideoViewer = onDemand(() => import('./VideoViewer.vue'))
 
-/** What shows pictures or videos large. Its code comes with the first look. */
+/** Returns the viewer for pictures or videos. Its code is loaded when it first opens. */
 export const viewerOf = (kind: FileKind) => (kind === 'video' ? VideoViewer : PictureViewer)

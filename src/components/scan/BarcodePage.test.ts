@@ -9,7 +9,7 @@ afterEach(async () => {
   delete window.host
 })
 
-it('hands over the first code that its rule accepts, exactly as read, and no other', async () => {
+it('returns only the first accepted code, unchanged', async () => {
   let reader: ScannerOptions
   window.host = {
     openScanner(options) {

@@ -6,7 +6,7 @@ import type { ScannerOptions } from '@/platform/host'
 import { pause, resume } from '@/platform/pages'
 import Scan from './Scan.vue'
 
-/** The host's reader: what it was asked to do, and how it is held a code. */
+/** The scanner of the host: records its calls, and simulates codes. */
 let asked: string[]
 let reader: ScannerOptions
 const read = (text: string) => (reader.onRead(text), nextTick())
@@ -34,7 +34,7 @@ afterEach(async () => {
   delete window.host
 })
 
-it('reads on two seconds after each code, and decodes all but the delimiters', async () => {
+it('continues two seconds after each code, and decodes everything except delimiters', async () => {
   await open({ isContinue: true })
   await read('p?a=%20%26')
   await read('too early')
@@ -44,7 +44,7 @@ it('reads on two seconds after each code, and decodes all but the delimiters', a
   expect(asked).toEqual(['open', 'pause', 'resume', 'pause'])
 })
 
-it('closes two seconds after its only code, but goes on after an empty one', async () => {
+it('closes two seconds after a code, but continues after an empty one', async () => {
   await open()
   await read('')
   await read('A')
@@ -55,14 +55,14 @@ it('closes two seconds after its only code, but goes on after an empty one', asy
   expect(asked).toEqual(['open', 'pause', 'close'])
 })
 
-it('closes for good when the page closes it on a code', async () => {
+it('stays closed if the page closes it after a code', async () => {
   await open({ isContinue: true, onGetCode: () => scanner.value!.closeScan() })
   await read('A')
   await vi.advanceTimersByTimeAsync(5000)
   expect(asked).toEqual(['open', 'pause', 'close'])
 })
 
-it('stays open when it is opened while a closing is due', async () => {
+it('stays open if the page opens it just before it would close', async () => {
   await open()
   await read('A')
   scanner.value!.closeScan()
@@ -71,7 +71,7 @@ it('stays open when it is opened while a closing is due', async () => {
   expect(asked).toEqual(['open', 'pause', 'resume'])
 })
 
-it('puts the light out and lets go of the camera while the page is covered', async () => {
+it('turns off the light and releases the camera while the page is covered', async () => {
   const screen = await open()
   screen.querySelector<HTMLElement>('.finder__foot button')!.click()
   pause()
@@ -82,7 +82,7 @@ it('puts the light out and lets go of the camera while the page is covered', asy
   expect(asked.at(-1)).toBe('open')
 })
 
-it('says once that a code is refused, and reads on', async () => {
+it('shows once that a code is refused, and continues', async () => {
   await open({ accepts: (text: string) => /^\d+$/.test(text) })
   await read('12a')
   const { toast } = feedback

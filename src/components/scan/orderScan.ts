@@ -3,7 +3,7 @@ import { tellFailure } from '@/api/failure'
 import { scannedText } from '@/common/utils/scm'
 import { usePage } from '@/platform/page'
 
-/** Scans the code of an order, and opens the order once its service knows it. */
+/** Scans the code of an order, and opens the order if the service finds it. */
 export function useOrderScan(find: (orderId: string) => Promise<unknown>, path: string) {
   const page = usePage()
   const looking = ref(false)

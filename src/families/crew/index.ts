@@ -3,11 +3,11 @@ import { onMainGateway, slashedBase } from '@/api/environments'
 import { replyReader } from '@/api/reply'
 import { everyReplyRule } from '@/api/rules'
 
-/** The shared names of the crew mini-apps and the train-set assistant. */
+/** What the crew mini-apps and `train-qr-assistant` share. */
 export { time as $time } from '@/common/utils/dates'
 export { storage as $storage } from '@/common/utils/storage'
 
-/** Its paths have no leading "/". */
+/** The request client. Its endpoint paths have no leading "/". */
 export const crewClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({
     base: slashedBase(onMainGateway),
@@ -18,5 +18,5 @@ export const crewClient = (settings: Partial<ClientSettings> = {}) =>
     ...settings
   })
 
-/** The services of attendance and leave tell a success by `success`: 1, "1" or true. */
+/** Reads replies of the attendance and leave services. Their `success` is 1, "1" or true. */
 export const attendance = replyReader(({ success }) => Number(success) === 1)

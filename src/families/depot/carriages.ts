@@ -5,10 +5,10 @@ import { failureTexts } from './replies'
 
 const formWords = { ...failureTexts('[获取车厢号:getCarriages]', '服务异常 数据提交失败'), refused: '服务异常 请稍后重试' }
 
-/** As many as any train set has, for when the service cannot tell. */
+/** The carriages of the longest train set, to offer if the service fails. */
 export const allCarriages: (number | string)[] = Array.from({ length: 20 }, (_, index) => index + 1)
 
-/** The carriages of a train set, for a form that has to offer some. */
+/** Returns the carriages of a train set. If the call fails, it shows the reason and returns `allCarriages`, so that the form can still be used. */
 export async function carriagesFrom(call: Promise<Reply<Envelope<(number | string)[]>>>, words: Words = formWords): Promise<(number | string)[]> {
   try {
     return [...(await dataOf(call, words)) ?? []]

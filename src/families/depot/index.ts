@@ -4,11 +4,11 @@ import { depotRule } from '@/api/rules'
 import { keepLaunch, readLaunch, type KeepSettings, type Launch, type LaunchArguments } from '@/frame/launch'
 import { log } from '@/platform/log'
 
-/** The shared names of the mini-apps that grew from the depot's. */
+/** What the depot mini-apps share, and those that use the depot client. */
 export { confirm as $confirm, toast as $toast } from '@/common/utils/messages'
 export { depotCache as $httpCache } from '@/common/utils/storage'
 export { depotStore as $store } from './store'
-/** Screens hand it to `$checkPermission`. */
+/** Passed to `$checkPermission` by the screens. */
 export const $debug = false
 
 export const depotClient = (settings: Partial<ClientSettings> = {}) =>
@@ -19,12 +19,12 @@ export const depotClient = (settings: Partial<ClientSettings> = {}) =>
   })
 
 interface DepotLaunchSettings extends KeepSettings {
-  /** For launch texts that need more than parsing. */
+  /** Reads the launch text, if it needs more than parsing. */
   read?: (text: string | undefined) => LaunchArguments
   then?: () => Promise<void>
 }
 
-/** The launch of those whose users the user centre knows: it logs its own failures. */
+/** The launch function of the depot mini-apps. A failure is only logged, so the mini-app opens anyway. */
 export const depotLaunch = ({ read = readLaunch, then, ...settings }: DepotLaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   try {

@@ -13,13 +13,13 @@ it.each([
   ['a refusal', 200, { code: 500, msg: '磁盘已满' }, '上传失败： 磁盘已满'],
   ['a refusal without a reason', 200, { code: 500 }, '上传失败： 服务异常，请稍后重试'],
   ['a success without an address', 200, { code: 200, data: {} }, '上传失败： 服务异常，请稍后重试'],
-  ['what is no reply of the service', 200, '<html>', '上传失败： 服务异常，请稍后重试'],
+  ['a reply that isn\'t from the service', 200, '<html>', '上传失败： 服务异常，请稍后重试'],
   ['an error status', 502, { code: 200, data: { url: '/files/1.jpg' } }, '上传失败： 服务异常，请稍后重试']
 ])('tells %s', async (_, statusCode, data, reason) => {
   await expect(read!(Promise.resolve({ statusCode, data, header: {} } as Reply<never>))).rejects.toThrow(reason)
 })
 
-it('makes only large pictures smaller, and drops one that cannot be', async () => {
+it('only compresses large pictures, and refuses one that can\'t be compressed', async () => {
   const picture = (size: number) => ({ size }) as File
   const small = picture(1_048_576)
   expect(await prepare!(small)).toBe(small)

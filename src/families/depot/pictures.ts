@@ -18,7 +18,7 @@ async function compressed(picture: File): Promise<File> {
   }
 }
 
-/** The depot service's store of pictures, at a path behind the mini-app's base address. */
+/** Uploads pictures to the depot service. `path` is relative to the base address of the mini-app. */
 export const depotPictures = (client: Client, path: string, { compress = false } = {}): PictureService => ({
   client,
   path,
@@ -35,7 +35,7 @@ export const depotPictures = (client: Client, path: string, { compress = false }
   }
 })
 
-/** The pictures of a depot form: at most five, each of at most so many bytes. */
+/** The pictures of a depot form: at most five. `largest` is the maximum size of each in bytes. */
 export const useDepotPictures = (service: PictureService, largest = 10_240_000) => usePictures({
   service,
   max: 5,

@@ -8,7 +8,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { onPullDown, onShow } from '@/platform/page'
 import { failureTexts } from './replies'
 
-/** An entry in the book of a train set's task: a problem that somebody found, or spare parts that were replenished. */
+/** A record of a train set's task: a problem that was found, or spare parts that were refilled. */
 export interface BookRecord {
   id: number
   taskId?: number
@@ -20,7 +20,7 @@ export interface BookRecord {
   remark?: string
 }
 
-/** A problem with all that was written about it. */
+/** A problem with all details. */
 export interface ProblemRecord extends BookRecord {
   checkType?: string
   desc?: string
@@ -28,7 +28,7 @@ export interface ProblemRecord extends BookRecord {
 }
 
 const tones: Record<string, Tone> = { 待整改: 'warn', 待质检员检查: 'accent', 待客运段复检: 'accent', 已完成: 'good' }
-/** Whose turn it is with a problem. */
+/** The state of a problem, which says who has to act next. */
 export const stateOf = (status = ''): State => ({ text: status, tone: tones[status] })
 
 export interface Attachment {
@@ -51,7 +51,7 @@ interface Book {
   detail: (record: BookRecord) => Call<ProblemRecord>
 }
 
-/** Whether an entry that got no answer stands in the book all the same. An older one of the same words is another. */
+/** Whether a record whose answer got lost was stored. Older records with the same text don't count. */
 export async function isEntered({ carriageNo, checkContent, desc }: Pick<ProblemRecord, 'carriageNo' | 'checkContent' | 'desc'>, since: number, { list, detail }: Book): Promise<boolean> {
   const rows = (await dataOf(list({ pageNum: 1, pageSize: 1000 })))?.list ?? []
   const alike = rows.filter(row => String(row.carriageNo) === String(carriageNo) && row.checkContent === checkContent && isNotedSince(row.createTime, since))
@@ -60,18 +60,18 @@ export async function isEntered({ carriageNo, checkContent, desc }: Pick<Problem
 }
 
 interface RecordsSettings<Row> {
-  /** Stops who may not see them. */
+  /** Throws if the user has no permission to see the records. */
   allowed: () => Promise<void>
   ask: (paging: Paging) => Call<{ list?: Row[] }>
   words: Words
   pageSize?: number
-  /** Toasted by a page past the end. */
+  /** Toast if the next page is empty. */
   ended?: string
-  /** It starts anew then, and its rows go at once: what the user did behind it may have taken one off. */
+  /** Removes the rows before each reload, because the user may have completed one of them on another page. */
   fresh?: boolean
 }
 
-/** A list of the depot service, page by page. It is asked for again whenever its page shows or is pulled down. */
+/** A paged list of the depot service. It reloads each time the page is shown or pulled down. */
 export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
   const list = usePagedList<Row>(async paging => {
     await allowed()
@@ -91,7 +91,7 @@ interface DeletionSettings {
   list: PagedListOf<BookRecord>
 }
 
-/** Deletes a record of the list once the user has confirmed it. */
+/** Deletes a record of the list after the user has confirmed it. */
 export function useDeletion({ allowed, send, list }: DeletionSettings) {
   const { submit, sending } = useSubmit()
   return {
@@ -104,7 +104,7 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
       send: () => dataOf(send([id]), { ...failureTexts('[删除服务记录:delFeedback]'), done: GONE }),
       success: '删除成功',
       done() {
-        // It has gone, also when the list cannot be loaded again.
+        // Remove the row at once, in case the reload fails.
         list.rows.value = list.rows.value.filter(row => row.id !== id)
         void list.reload()
       }

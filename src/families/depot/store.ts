@@ -4,24 +4,24 @@ import type { DepotRights } from '@/utils/permissions'
 export interface Team {
   teamId: number | string
   teamName: string
-  /** Chosen in the team picker. */
+  /** Selected in the team picker. */
   isActive?: boolean
 }
 
-/** Where and when a depot user works. The screens of a mini-app share it while it runs. */
+/** When and where the user works. All screens of a mini-app share it. */
 export const depotStore = reactive({
-  /** The depot; in the passenger section's mini-app the bound train set. */
+  /** The depot. In `depot-feedback`: the train set that the user is bound to. */
   station: null as string | null,
-  /** The team; in the passenger section's mini-app the bound train. */
+  /** The team. In `depot-feedback`: the train that the user is bound to. */
   team: null as string | null,
-  /** Every team that a user who may see several has fetched. */
+  /** All teams that the user can choose from, if they may see several. */
   teamList: [] as Team[],
   currentDate: new Date(),
   /** 1 day shift, 2 night shift. */
   duty: 2 as 1 | 2
 })
 
-/** Shows where the user works. Who may see several teams chooses one. */
+/** Sets the depot and team of the user. Users who may see several teams choose them instead. */
 export function showWorkplace({ depotName = '', deptName = '', permissions }: DepotRights): void {
   depotStore.station = depotName
   if (!permissions?.includes('big:team:list')) depotStore.team = deptName

@@ -6,7 +6,7 @@ import type { LoungeOrder } from './orders'
 const guest = { customerName: '周佳宁', idNo: '11010519491231002X' }
 const complete = { vipRoomOrderCustomerList: [guest], contactPhone: '13871520400', seatCode: '03车12A', boardedRemindTime: '2024-05-01 08:30' }
 
-test('there is a row for everybody who comes', () => {
+test('there is a row for each guest', () => {
   const rows = (count: number) => withAllGuests({ count, vipRoomOrderCustomerList: [guest] } as LoungeOrder).vipRoomOrderCustomerList
   expect([rows(3).length, rows(1).length, rows(0).length]).toEqual([3, 1, 1])
 })

@@ -3,7 +3,7 @@ import type { Checks } from '@/composables/checks'
 import type { Lounge } from './lounge'
 import type { LoungeOrder } from './orders'
 
-/** With a row for each of those who come. */
+/** Adds empty rows for guests who haven't been entered yet. */
 export function withAllGuests(order: LoungeOrder): LoungeOrder {
   const entered = order.vipRoomOrderCustomerList ?? []
   const missing = Math.max(0, order.count - entered.length)

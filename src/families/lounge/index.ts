@@ -2,7 +2,7 @@ import { createClient, type ClientSettings } from '@/api/client'
 import { onMainGateway, unquotingBase } from '@/api/environments'
 import { everyReplyRule } from '@/api/rules'
 
-/** The shared names of the lounge mini-apps and their kin. */
+/** What the lounge mini-apps share, and those that use the lounge client. */
 export { time as $time } from '@/common/utils/dates'
 export { showModal as $showModal } from '@/common/utils/messages'
 export { storage as $storage } from '@/common/utils/storage'

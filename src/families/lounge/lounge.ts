@@ -3,7 +3,7 @@ import type { PageSettings } from '@/platform/pages'
 import type { UserInfo } from '@/utils/user'
 import type { Guest, LoungeId, LoungeOrder, Right, Step } from './orders'
 
-/** What both versions of the lounge's mini-app ask their service for. */
+/** The endpoints that both versions of the lounge mini-app use. */
 export const loungeEndpoints = {
   updatePwd: put<{ oldPassword: string; newPassword: string }>('/ruoyi/system/user/profile/updatePwd', { form: true, loading: true }),
   orderList: post<OrderQuery, { records: LoungeOrder[]; total: number }>('/viproom/vipRoomOrder4B/stationOrderPageList'),
@@ -26,12 +26,12 @@ export interface OrderQuery {
   orderStatus: string
   extStatus: string
   isRemind: string
-  /** A service code, or something of the contact. */
+  /** Searches for a service code, or for the name or phone of the contact. */
   keyWord: string
   vipRoomId?: LoungeId
 }
 
-/** What the staff enter at the desk. */
+/** What the staff enter in the guest form. */
 export interface OrderForm extends OrderKey, Pick<LoungeOrder, 'boardedRemindTime' | 'contact' | 'contactPhone' | 'count' | 'seatCode' | 'trainNumber'> {
   customerlist: Guest[]
   serviceTime: string
@@ -44,17 +44,17 @@ export interface RefundRequest {
   refundReason: string
 }
 
-/** What tells the two versions apart for the screens that they share. */
+/** How the two versions differ. The shared screens receive it as a prop. */
 export interface Lounge {
   $http: Functions<typeof loungeEndpoints>
-  /** Of the staff, as the staff app handed it over. */
+  /** Returns the lounge of the user, from the staff app. */
   id: () => LoungeId | undefined
-  /** To which a step with an order is addressed. */
+  /** Returns the lounge to send with a step of an order. */
   idFor: (order: LoungeOrder) => LoungeId | undefined
   may: (right: Right) => boolean
-  /** Who may open an order; everybody, unless set. */
+  /** Who may open an order; everybody by default. */
   allowed?: PageSettings['allowed']
-  /** The form can't leave seat and reminder open, and names the lounge. */
+  /** The guest form requires a seat and a reminder, and sends the lounge. */
   strict: boolean
   user: () => Promise<UserInfo | undefined>
 }

@@ -16,7 +16,7 @@ it.each([
   expect(listedStageOf(fields, '服务中')).toBe(listed)
 })
 
-test('on the tab of the reminded, all guests are', () => {
+test('on the tab "已提醒", all orders count as reminded', () => {
   expect((['全部', '已提醒'] as TabName[]).map(tab => listedStageOf(order('PAID', 'SERVICING'), tab))).toEqual(['served', 'reminded'])
 })
 

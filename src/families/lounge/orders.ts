@@ -1,12 +1,12 @@
 import { time } from '@/common/utils/dates'
 
-/** A stay in a lounge, as its service tells it. */
+/** An order for a stay in a lounge, as the service sends it. */
 export interface LoungeOrder {
   orderId: string
   orderStatus: 'PAID' | 'REFUNDING' | 'REFUND_AUDIT' | 'REFUNDED' | (string & {})
-  /** How far the stay of a paid order has come. */
+  /** The progress of the stay, for paid orders. */
   extStatus: 'WAIT_SERVICE' | 'SERVICING' | 'SERVICE_COMPLETE' | (string & {})
-  /** "Y" once the guest has been told to board. */
+  /** "Y" after the guest was reminded to board. */
   isRemind: string
   vipRoomInfo: { vipRoomCn: string }
   vipRoomId: LoungeId
@@ -14,12 +14,12 @@ export interface LoungeOrder {
   contactPhone: string
   startStationTime: string
   trainNumber: string
-  /** Seat and reminder are empty until the staff have asked for them. */
+  /** Seat and reminder are empty until the staff have entered them. */
   seatCode: string
   boardedRemindTime: string
-  /** The guest shows it at the desk. */
+  /** The code that the guest shows at the desk. */
   serviceCode: string
-  /** So many come; fewer may have been entered. */
+  /** The number of guests. Fewer may have been entered so far. */
   count: number
   vipRoomOrderCustomerList: Guest[]
   serviceStartTime: string
@@ -45,7 +45,7 @@ export type Stage = 'waiting' | 'served' | 'reminded' | 'done' | 'refunding'
 
 type StateFields = Pick<LoungeOrder, 'orderStatus' | 'extStatus' | 'isRemind'>
 
-/** Where an order stands; nothing for states that the lounge has nothing to do with. */
+/** Returns the stage of an order, or undefined for states that don't concern the lounge. */
 export function stageOf({ orderStatus, extStatus, isRemind }: StateFields): Stage | undefined {
   if (['REFUNDING', 'REFUND_AUDIT', 'REFUNDED'].includes(orderStatus)) return 'refunding'
   if (orderStatus !== 'PAID') return undefined
@@ -53,13 +53,13 @@ export function stageOf({ orderStatus, extStatus, isRemind }: StateFields): Stag
   return extStatus === 'WAIT_SERVICE' ? 'waiting' : extStatus === 'SERVICE_COMPLETE' ? 'done' : undefined
 }
 
-/** The same on the list: a refund that is through is no state of its own there, and one tab is all of reminded guests. */
+/** Returns the stage to show in a list. Completed refunds have none there, and on the tab "已提醒" all guests count as reminded. */
 export function listedStageOf(order: StateFields, tab: TabName): Stage | undefined {
   const stage = order.orderStatus === 'REFUNDED' ? undefined : stageOf(order)
   return stage === 'served' && tab === '已提醒' ? 'reminded' : stage
 }
 
-/** How a stage reads: on a card of the list, and above the order itself. */
+/** The texts of a stage: `text` for the card in a list, `heading` and `hint` for the order page. */
 export const stages = {
   waiting: { text: '待服务', tone: 'warn', heading: '等待服务中', hint: '请您根据乘客提供的信息，认真核对后完善旅客信息' },
   served: { text: '服务中', tone: 'accent', heading: '正在服务中', hint: '请您在乘车时间前15分钟提醒乘客登车，以免乘客延误乘车' },
@@ -68,13 +68,13 @@ export const stages = {
   refunding: { text: '退款中', tone: 'bad', heading: '退款中', hint: '乘客/您已发起退款申请，请等待退款审核通过' }
 } as const satisfies Record<Stage, object>
 
-/** What the staff do with an order next. */
+/** The next thing that the staff do with an order. */
 export interface Step {
   text: string
   right: Right
   call: 'confirmIn' | 'boardingRemind' | 'confirmOut'
   question: string
-  /** On the button that answers the question. */
+  /** The text of the button that confirms the question. */
   yes: string
   success: string
 }
@@ -99,7 +99,7 @@ export const tabs = [
 ] as const
 export type TabName = (typeof tabs)[number]['label']
 
-/** Whether the guest should have been told to board by now. */
+/** Whether the guest should have been reminded by now. */
 export const isReminderDue = ({ isRemind, boardedRemindTime }: Pick<LoungeOrder, 'isRemind' | 'boardedRemindTime'>, now: number): boolean =>
   isRemind === 'N' && now > time.timeToTimestamp(boardedRemindTime)
 

@@ -4,7 +4,7 @@ import { useSteps, type Reloadable } from '@/composables/useSteps'
 import type { Lounge } from './lounge'
 import { guestOf, type LoungeOrder, type Step } from './orders'
 
-/** What the staff do with orders. */
+/** Sends the steps of orders. `take` sends the next step, after a question if `asks` is set; `send` sends anything else. */
 export function useOrderSteps(lounge: Lounge) {
   const { take, ...steps } = useSteps({ delay: 800 })
   return {

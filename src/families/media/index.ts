@@ -2,7 +2,7 @@ import { createClient, type ClientSettings } from '@/api/client'
 import { exactBase, onMainGateway } from '@/api/environments'
 import { status200Rule } from '@/api/rules'
 
-/** The shared names of the mini-apps on the media base. */
+/** What the mini-apps of the media services share. */
 export { time as $time } from '@/common/utils/dates'
 export { show as $show } from '@/common/utils/messages'
 export { tools as $tools } from '@/common/utils/queryText'

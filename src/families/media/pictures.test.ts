@@ -4,7 +4,7 @@ import { plainRule } from '@/api/rules'
 import { feedback } from '@/platform/feedback'
 import { mediaPictures } from './pictures'
 
-it('remarks on a picture above its limit, and leaves the decision to the service', async () => {
+it('shows a message about a picture that is too large, but still uploads it', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   const service = mediaPictures(createClient({ base: () => '/base', replyRule: plainRule }), '/upload', 1)
   const file = (size: number) => new File([new Uint8Array(size)], 'a.heic')

@@ -4,12 +4,12 @@ import { smaller } from '@/composables/pictureService'
 import type { PictureService } from '@/composables/usePictures'
 import { toast } from '@/platform/feedback'
 
-/** The small form of a stored picture, for tiles. */
+/** Returns the address of a picture's thumbnail. */
 export const small = (url: string): string => `${url}_200`
 
 /**
- * The media services' store of pictures, at a path behind the mini-app's base address. A picture of more megabytes
- * is remarked on, and sent all the same: the service decides.
+ * Uploads pictures to the media services. `path` is relative to the base address of the mini-app. For pictures above
+ * `megabytes` it shows the `remark`, but uploads them anyway, because the service decides.
  */
 export const mediaPictures = (client: Client, path: string, megabytes = 20, remark = `图片限制大小${megabytes}M`): Omit<PictureService, 'read' | 'join' | 'joined'> => ({
   client,
@@ -26,7 +26,7 @@ export const mediaPictures = (client: Client, path: string, megabytes = 20, rema
 const tooLarge = '图片最大不能超过15M'
 const failed = '图片上传失败'
 
-/** The same store for pictures that prove work done: smaller ones, with more time for each. */
+/** The same for pictures that prove that work was done. Their limit is lower, and the timeout longer. */
 export const proofPictures = (client: Client, path: string, success?: string): Omit<PictureService, 'join' | 'joined'> => ({
   ...mediaPictures(client, path, 15, tooLarge),
   timeout: 60_000,

@@ -1,4 +1,4 @@
-/** The most pictures and videos together that a record takes. */
+/** The maximum number of attachments of a record, pictures and videos together. */
 export const MOST_ATTACHMENTS = 5
-/** Bytes of one of them: 15 MiB. */
+/** The maximum size of an attachment in bytes (15 MiB). */
 export const LARGEST = 15_728_640

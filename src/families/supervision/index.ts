@@ -5,15 +5,15 @@ import { replyReader } from '@/api/reply'
 import { successCodeRule } from '@/api/rules'
 import { grantsAny, permissionCheck } from '@/utils/permissions'
 
-/** The shared names of the two supervision mini-apps. */
+/** What the supervision mini-apps share. */
 export { time as $time } from '@/common/utils/dates'
 export { storage as $storage } from '@/common/utils/storage'
-/** The user's permission keys; none until the home page has fetched them. */
+/** The permission keys of the user. Empty until the home page has loaded them. */
 export const $store = reactive({ permissions: [] as string[] })
-/** Whether the user holds one of the keys; follows the store. */
+/** Whether the user has one of the permissions. Reactive. */
 export const checkPermi = (keys: string[]): boolean => grantsAny($store.permissions, keys)
 
-/** For the page table: who may open a page. `load` asks for the user, with whom the keys come. */
+/** Creates the permission check for the page table. `load` has to load the user and their permissions. */
 export const rightsOf = (load: () => Promise<unknown>) => permissionCheck({
   fetch: async () => {
     await load()
@@ -29,5 +29,5 @@ export const supervisionClient = (settings: Partial<ClientSettings> = {}) =>
     ...settings
   })
 
-/** Behind this client, which has refused all else: some services tell a success by `code`, and with any status. */
+/** Reads replies. Some services mark a success with `code`, and with any status; the client has already refused everything else. */
 export const { dataOf } = replyReader(({ code, returnCode }) => String(returnCode || code) === '200', { anyStatus: true })

@@ -18,6 +18,6 @@ it.each<[how: string, body: Envelope, statusCode?: number]>([
   expect(await ask({ ...body, data: ['1车'] }, statusCode)).toEqual(['1车'])
 })
 
-it('takes no refusal for a success', async () => {
+it('doesn\'t accept a refusal as a success', async () => {
   await expect(ask({ code: 200, returnCode: '500', returnMsg: '已提交过' })).rejects.toThrow('已提交过')
 })
