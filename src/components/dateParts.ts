@@ -28,18 +28,18 @@ export function partsOf(moment: Date | string, precision: Precision): DateParts 
 
 /** Returns a text such as "2024-05-01 08:30:00", shorter if there are fewer parts. */
 export const textOf = (parts: DateParts): string =>
-  parts.map((part, place) => ['', '-', '-', ' ', ':', ':'][place] + formatDateNumber(part)).join('')
+  parts.map((part, index) => ['', '-', '-', ' ', ':', ':'][index] + formatDateNumber(part)).join('')
 
 /** Returns the range of each part, which depends on the parts before it, and the parts limited to these ranges. */
 export function ranged(parts: DateParts, earliest: DateParts, latest: DateParts) {
   const within: DateParts = []
-  const ranges = parts.map((part, place) => {
+  const ranges = parts.map((part, index) => {
     const [year, month] = within
-    const first = [1, 1, 1, 0, 0, 0][place]!
-    const last = [9999, 12, place === 2 ? new Date(year!, month!, 0).getDate() : 0, 23, 59, 59][place]!
+    const first = [1, 1, 1, 0, 0, 0][index]!
+    const last = [9999, 12, index === 2 ? new Date(year!, month!, 0).getDate() : 0, 23, 59, 59][index]!
     const range = {
-      first: within.every((chosen, before) => chosen === earliest[before]) ? earliest[place]! : first,
-      last: within.every((chosen, before) => chosen === latest[before]) ? latest[place]! : last
+      first: within.every((chosen, before) => chosen === earliest[before]) ? earliest[index]! : first,
+      last: within.every((chosen, before) => chosen === latest[before]) ? latest[index]! : last
     }
     within.push(Math.min(Math.max(part, range.first), range.last))
     return range

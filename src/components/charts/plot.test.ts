@@ -15,10 +15,10 @@ test.each([
 ])('%s', (_, steps, end, room, ticks) => expect(ticksOf(steps, end, room)).toEqual(ticks))
 
 test('values of close lines don\'t overlap, stay inside the chart, and include the highest one', () => {
-  const lines = [22, 26, 30].map(top => Array.from({ length: 10 }, (_, place): Point => ({ x: 12 + place * 24, y: top + (place % 3), width: 28 })))
+  const lines = [22, 26, 30].map(top => Array.from({ length: 10 }, (_, index): Point => ({ x: 12 + index * 24, y: top + (index % 3), width: 28 })))
   const figures = figuresOf(lines, { band: 24, ground: 190 })
   expect(figures.length).toBeGreaterThan(10)
-  expect(figures).toContainEqual(expect.objectContaining({ line: 0, place: 0 }))
+  expect(figures).toContainEqual(expect.objectContaining({ line: 0, index: 0 }))
   for (const [index, { x, y }] of figures.entries()) {
     expect(Math.min(x - 14, y - 10)).toBeGreaterThanOrEqual(0)
     for (const other of figures.slice(index + 1)) expect(Math.abs(x - other.x) >= 28 || Math.abs(y - other.y) >= 12).toBe(true)
@@ -27,7 +27,7 @@ test('values of close lines don\'t overlap, stay inside the chart, and include t
 
 test('equal points share one value, and missing points have none', () => {
   const point = (y: number): Point => ({ x: 50, y, width: 7 })
-  expect(figuresOf([[point(100)], [point(100)], [point(NaN)]], { band: 100, ground: 190 })).toEqual([{ line: 0, place: 0, x: 50, y: 92 }])
+  expect(figuresOf([[point(100)], [point(100)], [point(NaN)]], { band: 100, ground: 190 })).toEqual([{ line: 0, index: 0, x: 50, y: 92 }])
 })
 
 test.each([

@@ -100,9 +100,9 @@ const BELOW = [[0, 17], [1, 15], [-1, 15]] as const
 const FURTHER = [[0, -21], [0, 30]] as const
 
 /** How far a point is below the average of its neighbours. */
-function dip(points: readonly Point[], place: number): number {
-  const beside = [points[place - 1], points[place + 1]].flatMap(point => (point && Number.isFinite(point.y) ? point.y : []))
-  return beside.length ? points[place]!.y - beside.reduce((sum, y) => sum + y, 0) / beside.length : 0
+function dip(points: readonly Point[], index: number): number {
+  const beside = [points[index - 1], points[index + 1]].flatMap(point => (point && Number.isFinite(point.y) ? point.y : []))
+  return beside.length ? points[index]!.y - beside.reduce((sum, y) => sum + y, 0) / beside.length : 0
 }
 
 /**
@@ -110,17 +110,17 @@ function dip(points: readonly Point[], place: number): number {
  * They cover a line only if there is no better position. The highest value comes first, then the peaks and dips. Values that
  * don't fit are left out; the user can tap to see them.
  */
-export function figuresOf(lines: readonly (readonly Point[])[], { band, ground }: { band: number; ground: number }): { line: number; place: number; x: number; y: number }[] {
+export function figuresOf(lines: readonly (readonly Point[])[], { band, ground }: { band: number; ground: number }): { line: number; index: number; x: number; y: number }[] {
   const width = band * Math.max(0, ...lines.map(({ length }) => length))
-  const wanting = lines.flatMap((points, line) => points.map((point, place) => ({ ...point, line, place, dip: dip(points, place) })))
+  const wanting = lines.flatMap((points, line) => points.map((point, index) => ({ ...point, line, index, dip: dip(points, index) })))
     .filter(({ y }) => Number.isFinite(y))
   const highest = Math.min(...wanting.map(({ y }) => y))
   wanting.sort((one, other) => Number(other.y === highest) - Number(one.y === highest) || Math.abs(other.dip) - Math.abs(one.dip))
 
-  const parts = lines.flatMap(points => points.slice(1).map((point, place) => [points[place]!, point] as const))
+  const parts = lines.flatMap(points => points.slice(1).map((point, index) => [points[index]!, point] as const))
   const taken: Box[] = wanting.map(({ x, y }) => ({ left: x - 4, right: x + 4, top: y - 4, bottom: y + 4 }))
   const told = new Set<string>()
-  return wanting.flatMap(({ line, place, x, y, width: own, dip }) => {
+  return wanting.flatMap(({ line, index, x, y, width: own, dip }) => {
     // Several lines can have the same point: write its value once.
     if (told.has(`${x} ${y}`)) return []
     const ways = [...(dip > 6 ? [...BELOW, ...ABOVE] : [...ABOVE, ...BELOW]), ...FURTHER]
@@ -133,6 +133,6 @@ export function figuresOf(lines: readonly (readonly Point[])[], { band, ground }
     if (!box) return []
     taken.push(box)
     told.add(`${x} ${y}`)
-    return { line, place, x: (box.left + box.right) / 2, y: box.bottom - 2 }
+    return { line, index, x: (box.left + box.right) / 2, y: box.bottom - 2 }
   })
 }

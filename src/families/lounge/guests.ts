@@ -14,9 +14,9 @@ export const checks = (
   { vipRoomOrderCustomerList, contactPhone, seatCode, boardedRemindTime }: Pick<LoungeOrder, 'vipRoomOrderCustomerList' | 'contactPhone' | 'seatCode' | 'boardedRemindTime'>,
   { strict }: Pick<Lounge, 'strict'>
 ): Checks => [
-  ...vipRoomOrderCustomerList.flatMap(({ customerName, idNo }, place): Checks => {
-    const guest = `乘车人${place + 1}`
-    const row = `证件号${place + 1}`
+  ...vipRoomOrderCustomerList.flatMap(({ customerName, idNo }, index): Checks => {
+    const guest = `乘车人${index + 1}`
+    const row = `证件号${index + 1}`
     return [
       [customerName, `请填写${guest}姓名!`, guest],
       [idNo, `请填写${guest}证件号!`, row],
