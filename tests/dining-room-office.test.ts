@@ -358,6 +358,27 @@ test.describe('a form', () => {
     await expect(front.getByPlaceholder('填写折扣，格式6.0')).toHaveValue('10')
   })
 
+  const additions: [tile: string, button: string, path: string, choices: Record<string, string>, texts: Record<string, string>][] = [
+    ['我工作的店家', '立即开店', '/addShop', { 经营类型: '合营' }, { 请输入店铺名称: '海风小馆' }],
+    ['商品分类管理', '添加分类', '/addGoodsClass', { 所属店铺: '云味斋' }, { 请输入分类名称: '热饮' }],
+    ['商品管理', '添加商品', '/addGoods', { 所属店铺: '云味斋', 所属商品分类: '粥品', 结账单位: '盒' }, { 请输入商品名称: '姜茶', 请输入单价: '12.30' }],
+    ['付款方式', '添加付款方式', '/addPaymentMethod', { 支付类型: '现金' }, { 请输入付款方式名称: '数字人民币' }],
+    ['会员卡管理', '添加会员卡', '/addMemberCardType', {}, { 请输入会员卡名称: '蓝卡会员', 请输入打折次数: '3', '填写折扣，格式6.0': '9.0' }],
+    ['部门管理', '添加部门', '/addDepartment', {}, { 请输入部门名称: '外卖部' }]
+  ]
+  for (const [tile, button, path, choices, texts] of additions) {
+    test(`behind ${button} finds its new record if the answer was lost`, async ({ open, page, front, backEnd }) => {
+      await openList(tile, { open, front })
+      await tap(front, button)
+      for (const [label, option] of Object.entries(choices)) await choose(page, front, label, option)
+      for (const [hint, text] of Object.entries(texts)) await front.getByPlaceholder(hint).fill(text)
+      await backEnd.reply({ path, lost: true })
+      await save(page, front)
+      await expect(dialog(page)).toContainText('保存成功,即将返回')
+      expect(await backEnd.requests(path)).toHaveLength(1)
+    })
+  }
+
   test('of a department offers departments above it, but none below it', async ({ open, page, front, backEnd }) => {
     await openList('部门管理', { open, front })
     await front.getByPlaceholder('请输入部门').fill('热菜')

@@ -205,4 +205,18 @@ test.describe('a freely chosen meal', () => {
       materialList: [{ materialName: '素什锦套餐', mainMaterial1: '什锦蔬菜', main1Weight: 180.5, totalWeight: 401, isCompliance: '0', picture1: '' }]
     })
   })
+
+  test('isn\'t filed twice if the answer was lost', async ({ open, page, front, backEnd, phone }) => {
+    await open('meal-box-weighing', { page: '/pages/weigh/add' })
+    await choose(front, '商品', '素什锦套餐')
+    await front.getByPlaceholder('主材一').fill('什锦蔬菜')
+    await weigh(front, { 总量: '400', 什锦蔬菜: '180.5' })
+    await verdict(front, '达标').click()
+    await backEnd.reply({ path: SUBMIT, lost: true }, { path: LIST, drop: true })
+    await front.getByRole('button', { name: '提交' }).click()
+    await expect(page.getByText(/可能已经生效/)).toBeVisible()
+    await front.getByRole('button', { name: '提交' }).click()
+    await expect.poll(phone.left).toBe(true)
+    expect(await backEnd.requests(SUBMIT)).toHaveLength(1)
+  })
 })

@@ -2,6 +2,7 @@ import { ref, watch, type Ref } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
+import { hasAll, isListed } from '@/common/utils/stored'
 import { withLoading } from '@/common/utils/withLoading'
 import { firstFailure, insist, markFailures, passes, provideChecks, type Checks } from '@/composables/checks'
 import { useLoaded } from '@/composables/useLoaded'
@@ -36,12 +37,14 @@ interface FormSettings<Form> {
   /** What is sent, where that is more than the form holds. */
   body?: (form: Form) => Form
   add?: Save<Form>
+  /** The stored records among which a new one appears. Asked if the answer to `add` was lost. */
+  rows?: (form: Form) => Promise<readonly object[] | undefined>
   update: Save<Form>
 }
 
 /** A page that adds a record or edits a stored one: `RecordForm` is its frame, and its rows stand in there. */
 export function useRecordForm<Form extends { id?: Id | null; picture?: string | null }>({
-  subject, titles, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, update
+  subject, titles, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, rows, update
 }: FormSettings<Form>) {
   const page = usePage<{ type?: string }>()
   const isNew = fresh !== undefined && page.parameters.type !== 'edit'
@@ -74,11 +77,8 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     ...(photos && { picture: photos.urls[0] ?? null })
   })
 
-  /** Whether the stored record has all that was sent. */
-  async function isStored(): Promise<boolean> {
-    const known: Partial<Form> = await load() ?? {}
-    return Object.entries(whole()).every(([field, value]) => String(value ?? '') === String(known[field as keyof Form] ?? ''))
-  }
+  const isStored = async (): Promise<boolean> =>
+    isNew ? isListed(await rows?.(form.value), whole()) : hasAll(await load() ?? {}, whole())
 
   const { submit, busy } = useSubmit({ tell: notice })
   const send = isNew && add ? add : update
@@ -93,7 +93,8 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       recordStored()
       await withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' }))
     },
-    ...(isNew ? { after: leave, delay: 0 } : { isDone: isStored, done: () => void (pictured ? reload() : notice('保存成功')) })
+    isDone: isStored,
+    ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictured ? reload() : notice('保存成功')) })
   })
   async function leave() {
     await notice(`保存成功,即将返回${listed}列表页`)

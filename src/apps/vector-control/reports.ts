@@ -1,6 +1,7 @@
 import { sameCode } from '@/common/utils/codes'
 import { isNotedSince } from '@/common/utils/dates'
 import type { Option } from '@/common/utils/options'
+import { hasAll } from '@/common/utils/stored'
 import type { Fact } from '@/components/facts'
 import type { State } from '@/components/Tag.vue'
 import type { Checks } from '@/composables/checks'
@@ -110,7 +111,7 @@ export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: 
   const urls = (list?: Attachment[] | null) => (list ?? []).map(({ attachmentUrl }) => attachmentUrl).join()
   return isNotedSince(stored.createTime, since)
     && urls(stored.eliminateAttachmentInfoList) === urls(pictures)
-    && Object.entries(sent).every(([name, value]) => String(stored[name as keyof StoredReport] ?? '') === String(value))
+    && hasAll(stored, sent)
 }
 
 /* ---- stored reports ---- */
