@@ -1,6 +1,6 @@
 import type { Box } from '@/apps/construction-works/boxes'
 import type { ChangeOrder } from '@/apps/construction-works/changeOrders'
-import { isListed } from '@/apps/construction-works/supervision'
+import { choosesFromList } from '@/apps/construction-works/supervision'
 import { stations } from '../../railway/stations'
 import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 import type { Day, Point, Site } from './site'
@@ -77,7 +77,7 @@ function changesOf(projectId: number, backEnd: BackEnd): ChangeOrder[] {
 }
 
 function daysOf(projectId: number, stationId: number, type: number, backEnd: BackEnd): Day[] {
-  const listed = isListed(type) ? (type === 5 ? boxWorkKinds : workKinds)[0] : undefined
+  const listed = choosesFromList(type) ? (type === 5 ? boxWorkKinds : workKinds)[0] : undefined
   return [1, 2, 4].map(daysAgo => {
     const supervisionDate = dayText(daysFromNow(-daysAgo))
     const id = projectId * 100 + daysAgo

@@ -1,16 +1,16 @@
 import { expect, it, test } from 'vitest'
 import { firstFailure } from '@/composables/checks'
-import { circuitsOf, completeness, mayJudge, mayWork, turned, turnedAll, type Box, type Circuit } from './boxes'
+import { canEdit, canReview, circuitsOf, completeness, toggleAllPanels, togglePanel, type Box, type Circuit } from './boxes'
 
 it.each([
   [1, 0, false, false], [2, 0, true, false], [2, 1, false, false], [3, 0, false, false], [3, 1, false, true], [4, 1, false, false]
-])('a box in state %i lets a user with the supervision flag %i work: %s, judge: %s', (status, supervisionFlag, works, judges) => {
-  expect([mayWork({ status, supervisionFlag }), mayJudge({ status, supervisionFlag })]).toEqual([works, judges])
+])('a box with status %i and supervision flag %i can be edited: %s, reviewed: %s', (status, supervisionFlag, edit, review) => {
+  expect([canEdit({ status, supervisionFlag }), canReview({ status, supervisionFlag })]).toEqual([edit, review])
 })
 
 const circuit = (circuitSeq: number, circuitValue: Circuit['circuitValue'] = null): Circuit => ({ circuitSeq, circuitType: 1, circuitValue })
 
-test('circuits are made once, for a box in work that has none', () => {
+test('circuits are created only for a box in work that has none', () => {
   expect(circuitsOf({ status: 2, circuitsNum: '3' })).toEqual([circuit(1), circuit(2), circuit(3)])
   expect(circuitsOf({ status: 2, circuitsNum: 3, boxCircuitResultList: [circuit(1, 5)] })).toEqual([circuit(1, 5)])
   expect(circuitsOf({ status: 3, circuitsNum: 3, boxCircuitResultList: null })).toEqual([])
@@ -27,11 +27,11 @@ it.each<[Partial<Box>, boolean]>([
   expect(firstFailure(completeness({ ...whole, ...more }))).toBe(complete ? undefined : '请检查信息是否填写完整！')
 })
 
-test('panels that were opened one by one close together', () => {
+test('once all panels were opened one by one, the button for all closes them', () => {
   const circuits = [circuit(1), circuit(2)]
-  const both = turned({ open: [1], all: false }, 2, 2)
+  const both = togglePanel({ open: [1], all: false }, 2, 2)
   expect(both).toEqual({ open: [1, 2], all: true })
-  expect(turnedAll(turned(both, 1, 2), circuits)).toEqual({ open: [], all: false })
-  expect(turnedAll({ open: [1], all: false }, circuits)).toEqual({ open: [1, 2], all: true })
-  expect(turnedAll({ open: [1], all: false }, [circuit(1)]).open).toEqual([])
+  expect(toggleAllPanels(togglePanel(both, 1, 2), circuits)).toEqual({ open: [], all: false })
+  expect(toggleAllPanels({ open: [1], all: false }, circuits)).toEqual({ open: [1, 2], all: true })
+  expect(toggleAllPanels({ open: [1], all: false }, [circuit(1)]).open).toEqual([])
 })

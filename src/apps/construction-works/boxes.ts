@@ -3,10 +3,10 @@ import type { Id } from './projects'
 
 export interface Circuit {
   circuitSeq: number
-  /** 1 new, 2 there before. */
+  /** 1 new, 2 existing. */
   circuitType: number
   circuitTypeDesc?: string
-  /** Its insulation resistance. */
+  /** Insulation resistance in MΩ. */
   circuitValue: number | string | null
 }
 
@@ -19,12 +19,12 @@ export interface ListedBox {
 type Measured = 'threePhaseCurrentA' | 'threePhaseCurrentB' | 'threePhaseCurrentC' | 'voltage' | 'groundResistance' | 'incomingInsulationResistance'
 type Photographed = 'threePhaseBalanceImg' | 'systemImg' | 'distributionBoxImg'
 
-/** A distribution box with what was measured and photographed there. */
+/** A distribution box (配电箱) with its measurements and photos. */
 export interface Box extends ListedBox, Partial<Record<Measured, number | string | null>>, Partial<Record<Photographed, string | null>> {
   projectId: Id
   status: number
   statusDesc?: string
-  /** 1: the user supervises it. */
+  /** 1 if the signed-in user supervises the box. */
   supervisionFlag: number
   boxCircuitResultList?: Circuit[] | null
 }
@@ -41,15 +41,15 @@ export const boxPhotos: readonly [label: string, field: Photographed][] = [['三
 export const circuitKinds = [{ value: 1, label: '新增回路' }, { value: 2, label: '既有回路' }]
 
 const IN_SETUP = 1
-const IN_WORK = 2
-const HANDED_IN = 3
+const IN_PROGRESS = 2
+const SUBMITTED = 3
 export const isConfirmed = ({ status }: Partial<Pick<Box, 'status'>>): boolean => status !== undefined && status !== IN_SETUP
-export const mayWork = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === IN_WORK && supervisionFlag === 0
-export const mayJudge = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === HANDED_IN && supervisionFlag === 1
+export const canEdit = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === IN_PROGRESS && supervisionFlag === 0
+export const canReview = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === SUBMITTED && supervisionFlag === 1
 
-/** The circuits of a box; those of a box on which nobody has worked yet are made here, and stored with it. */
+/** The circuits of a box. If work has begun and none are stored yet, creates `circuitsNum` empty ones. */
 export function circuitsOf({ status, circuitsNum, boxCircuitResultList }: Pick<Box, 'status' | 'circuitsNum' | 'boxCircuitResultList'>): Circuit[] {
-  if (boxCircuitResultList?.length || status !== IN_WORK) return boxCircuitResultList ?? []
+  if (boxCircuitResultList?.length || status !== IN_PROGRESS) return boxCircuitResultList ?? []
   return Array.from({ length: Number(circuitsNum) || 0 }, (_, index) => ({ circuitSeq: index + 1, circuitType: 1, circuitValue: null }))
 }
 
@@ -57,7 +57,7 @@ const isMissing = (value: unknown) => (value ?? '') === ''
 
 export const circuitName = ({ circuitSeq }: Circuit): string => `回路${circuitSeq}`
 
-/** A box is handed in whole. */
+/** A box can only be submitted with all measurements, photos and circuits. */
 export function completeness(box: Box): Checks {
   const filled = (value: unknown, heading: string) => [!isMissing(value), '请检查信息是否填写完整！', heading] as const
   return [
@@ -66,24 +66,26 @@ export function completeness(box: Box): Checks {
   ]
 }
 
-/* ---- which circuits stand open ---- */
+/* ---- expanded circuits ---- */
 
 export interface Panels {
   open: readonly number[]
-  /** The next tap on the button for all closes them. */
+  /** Whether the next tap on "expand/collapse all" collapses the circuits. */
   all: boolean
 }
 
-export function turned({ open, all }: Panels, circuit: number, circuits: number): Panels {
+/** Expands or collapses one circuit. */
+export function togglePanel({ open, all }: Panels, circuit: number, circuits: number): Panels {
   const now = open.includes(circuit) ? open.filter(other => other !== circuit) : [...open, circuit]
   return { open: now, all: now.length > 0 && (all || now.length === circuits) }
 }
 
-export function turnedAll({ open, all }: Panels, circuits: readonly Circuit[]): Panels {
+/** Expands or collapses all circuits. */
+export function toggleAllPanels({ open, all }: Panels, circuits: readonly Circuit[]): Panels {
   const closes = all || circuits.every(({ circuitSeq }) => open.includes(circuitSeq))
   return { open: closes ? [] : circuits.map(({ circuitSeq }) => circuitSeq), all: !closes }
 }
 
-/** What is still missing must be in sight. */
-export const withMissing = ({ open, all }: Panels, circuits: readonly Circuit[]): Panels =>
+/** Expands the circuits with a missing value, so that the user sees them. */
+export const expandMissing = ({ open, all }: Panels, circuits: readonly Circuit[]): Panels =>
   ({ all, open: circuits.filter(({ circuitSeq, circuitValue }) => open.includes(circuitSeq) || isMissing(circuitValue)).map(({ circuitSeq }) => circuitSeq) })

@@ -1,16 +1,16 @@
 import type { State } from '@/components/Tag.vue'
 import type { Id } from './projects'
 
-/** Files that change what a project is to build, once they have been agreed to. */
+/** A change order (工程变更单): files that change the plan of a project once they are approved. */
 export interface ChangeOrder {
   id: Id
   projectId: Id
-  /** Several names and addresses, in the same order, with "," between them. */
+  /** File names, separated by ",". `attUrl` has their addresses in the same order. */
   attrName?: string
   attUrl?: string
   auditStatus?: number
   auditStatusDesc?: string
-  /** 1: the user may decide on it now. */
+  /** 1 if the signed-in user can approve or reject it. */
   supervisionAuditFlag?: number
   supervisionAuditRemarks?: string
   wgAuditRemarks?: string
@@ -25,7 +25,7 @@ const REFUSED_BY_OWNER = 4
 export const stateOf = ({ auditStatus, auditStatusDesc }: ChangeOrder): State =>
   ({ text: auditStatusDesc, tone: [WAITING, 2, 5].includes(auditStatus!) ? 'good' : 'bad' })
 
-/** Why it was refused; undefined where it was not. */
+/** The reason for a rejection. Undefined if the order isn't rejected. */
 export function reasonOf({ auditStatus, supervisionAuditRemarks = '', wgAuditRemarks = '' }: ChangeOrder): string | undefined {
   if (auditStatus === REFUSED_BY_SUPERVISOR) return supervisionAuditRemarks
   if (auditStatus === REFUSED_BY_OWNER) return wgAuditRemarks

@@ -7,15 +7,16 @@ import type { Dictionary, ListedPoint, MediaPoint } from './mediaPoints'
 import type { Figures, Id, Project } from './projects'
 import type { DayRecord, Material, Station, SupervisionDay, Work, WorkItem, WorkKind } from './supervision'
 
-/** Who uses the mini-app: 1 supervises the works, 2 builds. */
+/** The signed-in user. */
 export interface Colleague extends UserInfo {
+  /** 1 supervisor, 2 builder. */
   customerFlag?: number
   deptName?: string
 }
 
 export interface ProjectQuery extends Paging {
   keywords: string
-  /** A unit such as "MONTH", and how many of them back; both null for all times. */
+  /** A unit such as "MONTH"; `offset` is how many units to go back. Both are null for all times. */
   queryTime: string | null
   offset: number | null
 }
@@ -30,15 +31,15 @@ export interface One extends OfProject {
   id: Id
 }
 type Point = OfProject & Pick<MediaPoint, 'mediaNum'>
-/** How a finished piece of work at a medium is handed in. */
+/** The report of finished work at a medium. */
 export type PointReport = Point & { operateUrls: string[]; remark: string }
 export interface BoxReport extends One {
   constructionCompletionAttUrls: string
   constructionCompletionDate: string
   constructionCompletionRemarks: string
 }
-/** 1 agrees, 0 rejects. */
 interface Audit {
+  /** 1 approved, 0 rejected. */
   auditFlag: number
   remark?: string
 }
@@ -87,7 +88,7 @@ export const endpoints = {
   distributionBoxConfigAdd: post<OfProject & Omit<ListedBox, 'id'>>(`${project}/distributionBoxConfig/add`),
   distributionBoxConfigUpdate: post<OfProject & ListedBox>(`${project}/distributionBoxConfig/update`),
   distributionBoxConfigDelete: post<One>(`${project}/distributionBoxConfig/delete`),
-  /** All boxes of the project at once. */
+  /** Confirms all boxes of the project at once. */
   distributionBoxConfigConfirmSubmit: post<OfProject>(`${project}/distributionBoxConfig/confirmSubmit`),
   distributionBoxConfigDetail: post<One, Box>(`${project}/distributionBoxConfig/getBoxDetail`),
   getBoxSelectionList: post<OfProject, Pick<Box, 'id' | 'distributionBoxName' | 'statusDesc'>[]>(`${project}/distributionBoxConfig/getBoxSelectionList`),
@@ -99,7 +100,7 @@ export const endpoints = {
   getSupervisionDate: get<void, string>(`${project}/supervision/getDate`),
   getSupervisionDateList: post<OfProject & { stationId: Id }, SupervisionDay[]>(`${project}/supervision/getRecordList`),
   addExpectRecord: post<Omit<DayRecord, 'id' | 'supervisionRecordId'> & Station & { deptName?: string }>(`${project}/supervisionConstruction/addRecord`),
-  /** It names the builder also on a day without a record. */
+  /** On a day without a record, the answer still contains the builder's name. */
   getConstructionRecord: post<Day, Partial<DayRecord>>(`${project}/supervisionConstruction/getRecordDetail`),
   updateCompletionRecord: post<ClosingMeeting & { picUrls: object[] }>(`${project}/supervisionConstruction/updateCompletionRecord`),
   getConstructionList: post<OfProject & { constructionRecordId: Id }, Work[]>(`${project}/supervisionConstructionItem/getMediaRecordList`),

@@ -5,20 +5,20 @@ import type { Checks } from '@/composables/checks'
 import { parsed } from '@/platform/http'
 import type { Id } from './projects'
 
-/** A typed size is the text as it was typed. */
+/** A size in metres. A text if the user entered it. */
 export type Size = number | string | null
 type SizeName = `${'media' | 'frame' | 'polish'}${'Length' | 'Width' | 'Area'}`
 
 export interface ListedPoint {
   id: Id
   mediaNum: string
-  /** The number that a rebuilt point had before. */
+  /** The previous number of a rebuilt point. */
   oldMediaNum?: string
   mediaStatus?: number
   mediaStatusDesc?: string
 }
 
-/** A place where a medium is put up: its sizes in metres, and what has been done there. */
+/** A place for an advertising medium, with its sizes and the history of the work. */
 export interface MediaPoint extends ListedPoint, Partial<Record<SizeName, Size>> {
   projectId?: Id
   operationType?: number
@@ -31,19 +31,19 @@ export interface MediaPoint extends ListedPoint, Partial<Record<SizeName, Size>>
   inkjetMaterialId?: Id
   inkjetMaterial?: string
   region?: string
-  /** Set: it is only to look at. */
+  /** If set (not 0), the user supervises the point and can't edit it. */
   supervisionFlag?: number | null
   frameImgUrl?: string | null
   frameConfirmRemarks?: string | null
-  /** Several, with "," between them. */
+  /** Addresses, separated by ",". */
   constructionCompletionAttUrls?: string | null
   constructionCompletionRemarks?: string | null
   constructionCompletionDate?: string | null
   acceptanceRemarks?: string | null
   acceptanceAttUrl?: string | null
-  /** Why the supervisor has sent it back. */
+  /** The supervisor's reason for a rejection. */
   supervisionConfirmRemarks?: string | null
-  /** The action that waits for the user, as a JSON text. */
+  /** The user's next action as JSON; see `actionOf`. */
   extInfo?: string | null
 }
 
@@ -61,9 +61,9 @@ export const pointStates: Record<number, State & { open?: true }> = {
   8: { text: '运营中心审核', tone: 'bad', open: true }
 }
 
-/** Its place, sizes and material may still be corrected. */
+/** Whether place, sizes and material can still be changed. */
 export const isOpen = ({ mediaStatus }: Pick<MediaPoint, 'mediaStatus'>): boolean => Boolean(pointStates[mediaStatus!]?.open)
-export const mayChange = (point: Pick<MediaPoint, 'mediaStatus' | 'supervisionFlag'>): boolean => isOpen(point) && !point.supervisionFlag
+export const canEdit = (point: Pick<MediaPoint, 'mediaStatus' | 'supervisionFlag'>): boolean => isOpen(point) && !point.supervisionFlag
 
 export const CONFIRM_SIZES = 0
 export const REPORT_WORK = 1
@@ -73,35 +73,35 @@ export interface PointAction {
   name: string
 }
 
-/** What the service expects from the user now. */
+/** The user's next action at this point. Undefined if there is none. */
 export function actionOf({ extInfo }: Pick<MediaPoint, 'extInfo'>): PointAction | undefined {
   const { bizType, opt } = ((extInfo && parsed(extInfo)) || {}) as { bizType?: Id; opt?: { buttonDesc: string }[] | null }
   return opt?.[0] && { kind: Number(bizType), name: opt[0].buttonDesc }
 }
 
-export const ways: Record<number, string> = { 1: '新增媒体', 2: '改造媒体', 3: '删除媒体' }
+export const operationNames: Record<number, string> = { 1: '新增媒体', 2: '改造媒体', 3: '删除媒体' }
 
 /* ---- sizes ---- */
 
-/** The service calls a medium's height its width. */
+/** In the service's field names, `Width` is the height. */
 export const sizes = [
   { title: '媒体尺寸', length: 'mediaLength', height: 'mediaWidth', area: 'mediaArea' },
   { title: '画面尺寸', length: 'frameLength', height: 'frameWidth', area: 'frameArea' },
   { title: '见光尺寸', length: 'polishLength', height: 'polishWidth', area: 'polishArea' }
 ] as const satisfies readonly { title: string; length: SizeName; height: SizeName; area: SizeName }[]
 
-/** Exact, since sizes have at most three decimals. Nothing without both. */
+/** The exact area in square metres with six decimals. 0 if a side is missing. */
 export const areaOf = (length: Size | undefined, height: Size | undefined): string | 0 => (length && height ? roundFixed(count.mul(length, height), 6) : 0)
 
 export const sizeChecks = (point: MediaPoint, sides: '长高' | '长宽'): Checks => sizes.map(({ title, length, height }) =>
   [Number(point[length]) && Number(point[height]), `请检查${title}${sides}是否为0或空！`, title])
 
-/* ---- what a point's form chooses from ---- */
+/* ---- options of the form ---- */
 
 export interface Term {
   dicId: Id
   dicValue: string
-  /** Of a place: its key word, which its positions name as theirs. */
+  /** Only for places: a keyword. The positions at this place have it in `dicTypeRemark`. */
   dicPingyin?: string
   dicTypeRemark?: string
 }
@@ -110,14 +110,14 @@ export type Dictionary = Partial<Record<'media_type' | 'phcz' | 'mediaLocation' 
 const termOf = (terms: readonly Term[] | null | undefined, id: Id | undefined) => terms?.find(({ dicId }) => String(dicId) === String(id))
 export const choicesOf = (terms: readonly Term[] | null | undefined): Option<Id>[] => (terms ?? []).map(({ dicId, dicValue }) => ({ value: dicId, label: dicValue }))
 
-/** The positions at a place. */
+/** The positions to choose from at a place. */
 export function positionsAt({ mediaLocation, mediaPhysicalLocation }: Dictionary, place: Id | undefined): Term[] {
   const chosen = termOf(mediaLocation, place)
   return chosen ? (mediaPhysicalLocation ?? []).filter(({ dicTypeRemark }) => dicTypeRemark === chosen.dicPingyin) : []
 }
 
-/** The point with the names of what is chosen in it. */
-export const named = (point: MediaPoint, { media_type, phcz, mediaLocation, mediaPhysicalLocation }: Dictionary): MediaPoint => ({
+/** Adds the names of the chosen options to the point. */
+export const withNames = (point: MediaPoint, { media_type, phcz, mediaLocation, mediaPhysicalLocation }: Dictionary): MediaPoint => ({
   ...point,
   mediaFormName: termOf(media_type, point.mediaForm)?.dicValue ?? point.mediaFormName,
   mediaLocationName: termOf(mediaLocation, point.mediaLocation)?.dicValue ?? point.mediaLocationName,
@@ -125,7 +125,7 @@ export const named = (point: MediaPoint, { media_type, phcz, mediaLocation, medi
   inkjetMaterial: termOf(phcz, point.inkjetMaterialId)?.dicValue ?? point.inkjetMaterial
 })
 
-/** Asked whenever a point's place goes out: another place has taken its position away. */
+/** Needed whenever the place is sent, because choosing another place clears the position. */
 export const positionCheck = ({ physicalPosition }: MediaPoint): Checks[number] => [physicalPosition, '请选择物理方位', '物理方位']
 
 export const fieldChecks = (point: MediaPoint): Checks => [

@@ -8,8 +8,8 @@ export { small }
 const path = '/railway-media-query/oss-kelpie/upload'
 
 export const photos = mediaPictures(client, path)
-/** The photos with which a finished piece of work is handed in. */
-export const proofs = proofPictures(client, path, '上传成功')
+/** Uploads for photos of finished work. */
+export const workPhotos = proofPictures(client, path, '上传成功')
 
 const failed = '上传失败'
 const documents: PictureService = {
@@ -20,25 +20,26 @@ const documents: PictureService = {
   tooLarge: '文件太大，上传失败',
   read: call => bySuccessOrCode.dataOf(call, { refused: failed, status: failed, broken: failed })
 }
-const LARGEST = 30
+/** The size limit of a document in MB. */
+const MAX_SIZE = 30
 
-/** Documents of any form, each stored as soon as it is picked. */
+/** Uploads for documents of any type. Each is uploaded as soon as it is picked. */
 export const useDocuments = (max: number): Pictures => usePictures({
   service: documents,
   max,
-  refuse: files => (files.some(({ size }) => size > LARGEST * 1024 * 1024) ? `文件大小不能超过${LARGEST}M` : undefined)
+  refuse: files => (files.some(({ size }) => size > MAX_SIZE * 1024 * 1024) ? `文件大小不能超过${MAX_SIZE}M` : undefined)
 })
 
-/** Said to whoever goes on while a document is on its way. */
+/** Shown if the user continues while a document is uploading. */
 export const unfinished = '请等待上传完成再操作！'
 
-/** The stored documents, under the names by which the user knows them. */
+/** The uploaded documents with their original file names. */
 export const namedFiles = ({ list }: Pictures): Required<Stored>[] =>
   list.flatMap(({ name, stored }) => (stored ? [{ ...stored, name }] : []))
 
-/** The addresses in a text of the service, which holds several at once. */
+/** Splits a text with several addresses. */
 export const addressesIn = (text: string | null | undefined, separator = ';'): string[] => text?.split(separator).filter(Boolean) ?? []
 
-/** Pictures as the service takes them with a record: one text of all addresses, and the list as the form held it. */
-export const joined = ({ urls }: Pictures): string => urls.join(';')
-export const listed = ({ urls }: Pictures) => urls.map(src => ({ src, status: 'success' }))
+/** Records are sent with their pictures in two forms: `joinedUrls` as one text, and `pictureList` as a list. */
+export const joinedUrls = ({ urls }: Pictures): string => urls.join(';')
+export const pictureList = ({ urls }: Pictures) => urls.map(src => ({ src, status: 'success' }))

@@ -4,12 +4,12 @@ import { parsed } from '@/platform/http'
 
 export type Id = number | string
 
-/** A construction project, as the lists give it. */
+/** A construction project in the lists. */
 export interface Project {
   id: Id
   projectName: string
   stationsName?: string
-  /** 1 to 4 put up media, 5 distribution boxes, 6 does other work. */
+  /** 1 to 4 media, 5 distribution boxes, 6 other work. */
   projectType?: Id
   projectPhaseType?: string
   entrustStationStationFlag?: boolean
@@ -17,43 +17,43 @@ export interface Project {
   updateTime?: string
   mainDeptName?: string
   cooperationDeptName?: string
-  /** The step that waits for the user. */
+  /** The user's next step. */
   operationDesc?: string
 }
 
-/** How far a project has come, and how much of it waits for the user. */
+/** The progress of a project, and how many items are pending for the user. */
 export type Figures = Partial<Record<
   'ghMediaCount' | 'sizeConfirmMediaCount' | 'completeMediaCount' | 'pendingMediaCount' | 'pendingChangeRecordCount' | 'boxDoneSum' | 'boxAllSum' | 'pendingBoxCount', number | null
 >>
 
-/** Where nothing has been counted yet, the service gives null. */
+/** The service sends null for counts that it doesn't have yet. */
 const share = (part: number | null | undefined, whole: number | null | undefined) => `${part ?? 0}/${whole ?? 0}`
 
-/** Builders follow how many sizes are confirmed. */
+/** The `customerFlag` of builders. Only they see how many sizes are confirmed. */
 const BUILDER = 2
 
-/** What stands above a project's tasks. */
-export function headOf(project: Project, figures: Figures | undefined, customerFlag?: number): Fact[] {
+/** The facts above the tasks of a project. */
+export function factsOf(project: Project, figures: Figures | undefined, customerFlag?: number): Fact[] {
   const type = Number(project.projectType)
-  const ofMedia = type >= 1 && type <= 4
+  const isMediaProject = type >= 1 && type <= 4
   const rows: (Fact | false)[] = [
     ['项目名称', project.projectName],
     ['所属车站', project.stationsName],
-    ofMedia && ['规划媒体数量', figures?.ghMediaCount],
-    ofMedia && customerFlag === BUILDER && ['点位尺寸确认', figures && share(figures.sizeConfirmMediaCount, figures.ghMediaCount)],
-    ofMedia && ['点位完成度', figures && share(figures.completeMediaCount, figures.ghMediaCount)],
+    isMediaProject && ['规划媒体数量', figures?.ghMediaCount],
+    isMediaProject && customerFlag === BUILDER && ['点位尺寸确认', figures && share(figures.sizeConfirmMediaCount, figures.ghMediaCount)],
+    isMediaProject && ['点位完成度', figures && share(figures.completeMediaCount, figures.ghMediaCount)],
     type === 5 && project.entrustStationStationFlag !== true && ['配电箱完成度', figures && share(figures.boxDoneSum, figures.boxAllSum)],
     ['项目阶段', project.projectPhaseType]
   ]
   return rows.filter(row => row !== false)
 }
 
-/* ---- what the service lets the user do ---- */
+/* ---- tasks ---- */
 
-/** Tasks of one kind. They arrive as JSON texts. */
+/** Tasks of one kind. The service sends each group as a JSON text. */
 export interface TaskGroup {
   bizType: number
-  /** The user may act there, and not only look. */
+  /** Whether the user can edit, not only read. */
   optFlag?: boolean | number
   opt?: { buttonDesc: string; attrType?: Id; pageName?: string }[] | null
 }
@@ -61,9 +61,9 @@ export interface TaskGroup {
 interface Kind {
   icon: string
   route?: string
-  /** It takes a document, and opens no page. */
+  /** Opens the upload of a document instead of a page. */
   uploads?: true
-  /** The media are being built, and not only planned. */
+  /** True if the media are under construction, false if they are only planned. */
   isAddMedia?: boolean
   count?: (figures: Figures) => string
 }
@@ -85,13 +85,13 @@ const kinds: Record<string, Kind> = {
 export interface Task extends Partial<Kind> {
   label: string
   mayAct?: boolean
-  /** Of the documents that it takes. */
+  /** The type of the document to upload. */
   attrType?: Id
-  /** A page that needs only to know the project. */
+  /** A page whose only parameter is the project's id. */
   pageName?: string
 }
 
-/** Everybody may read a project's documents. */
+/** The task that every user has: reading the documents. */
 export const documents: Task = { label: '项目资料', icon: paper, pageName: 'projectInformation' }
 
 export function tasksOf(groups: readonly (string | null)[] | null | undefined, figures: Figures): Task[] {

@@ -15,9 +15,9 @@ it.each([
   ['today, for a reader', '2024-05-02', [record('2024-05-02')], { mayWrite: false }, 'view view'],
   ['today, without a record, for a reader', '2024-05-02', [], { mayWrite: false }, ''],
   ['yesterday', '2024-05-01', [], {}, 'add add'],
-  ['yesterday, at the last moment', '2024-05-01', [record('2024-05-01')], { now: noon }, 'view view'],
-  ['yesterday, without a record, too late', '2024-05-01', [], { now: noon }, ''],
-  ['yesterday, before the last moment is known', '2024-05-01', [], { cutOff: '' }, ''],
+  ['yesterday, at the cut-off time', '2024-05-01', [record('2024-05-01')], { now: noon }, 'view view'],
+  ['yesterday, without a record, after the cut-off time', '2024-05-01', [], { now: noon }, ''],
+  ['yesterday, before the cut-off time is known', '2024-05-01', [], { cutOff: '' }, ''],
   ['the day before yesterday', '2024-04-30', [], {}, ''],
   ['tomorrow', '2024-05-03', [], {}, '']
 ])('%s', (_, day, days, more, expected) => {
@@ -31,7 +31,7 @@ it.each([
   expect(firstFailure(numberChecks('施工人数', typed, '人'))).toBe(failure)
 })
 
-test('what an item tells about is known by its place, where it has no name', () => {
+test('an item without a name gets the title from its position', () => {
   const kinds = [{ dicId: 5, dicValue: '灯箱安装', child: [{ dicId: 51, dicValue: '箱体固定' }, { dicId: 52, dicValue: '线路连接' }] }]
-  expect([{ itemDicValue: '焊接' }, {}, {}].map((item, place) => titleOf(item, place, { dicId: '5' }, kinds))).toEqual(['焊接', '线路连接', '情况说明'])
+  expect([{ itemDicValue: '焊接' }, {}, {}].map((item, index) => titleOf(item, index, { dicId: '5' }, kinds))).toEqual(['焊接', '线路连接', '情况说明'])
 })

@@ -7,7 +7,7 @@ export interface Station {
   stationName: string
 }
 
-/** A day at a station of which there is a record; each half of it is closed for itself. */
+/** A day with a record at a station. The construction record and the materials are closed separately: their flag is then 1. */
 export interface SupervisionDay {
   supervisionDate: string
   stationId: Id
@@ -15,7 +15,7 @@ export interface SupervisionDay {
   materialRecordFlag?: Id | null
 }
 
-/** Where and when something is recorded. */
+/** The project, station and day of a record. */
 export interface DayPlace {
   projectId: Id
   stationId: Id
@@ -23,7 +23,7 @@ export interface DayPlace {
   projectType?: Id
 }
 
-/* ---- what a day allows ---- */
+/* ---- access to a day ---- */
 
 export type Access = 'add' | 'view'
 
@@ -31,18 +31,17 @@ interface Choice {
   day: string
   station: Id | undefined
   days: readonly SupervisionDay[]
-  /** The user may write there, and not only read. */
+  /** Whether the user can edit, not only read. */
   mayWrite: boolean
-  /** Until then yesterday is open, such as "2024-05-02 12:00:00". */
+  /** The time until which yesterday can be edited, such as "2024-05-02 12:00:00". */
   cutOff?: string
   /** Such as "2024-05-02 08:00:00". */
   now: string
 }
 
-/** Yesterday is open for some hours. */
 export const isYesterday = (day: string, now: string): boolean => day === time.getLastDayDate(now.slice(0, 10))
 
-/** What the user can do with the construction record and with the materials of a day; nothing where there is none to see or to write. */
+/** What the user can do with the construction record and the materials of a day. Undefined if there is nothing to view or add. */
 export function accessTo({ day, station, days, mayWrite, cutOff = '', now }: Choice): { construction?: Access; material?: Access } {
   const writes = mayWrite && (day === now.slice(0, 10) || (isYesterday(day, now) && now < cutOff))
   const record = days.findLast(({ supervisionDate, stationId }) => supervisionDate === day && String(stationId) === String(station))
@@ -53,11 +52,11 @@ export function accessTo({ day, station, days, mayWrite, cutOff = '', now }: Cho
 
 /* ---- the construction record ---- */
 
-/** A day's construction, from the meeting before the work to that after it. Pictures are addresses with ";" between them. */
+/** The construction record of a day, including the meetings before and after work. Picture addresses are separated by ";". */
 export interface DayRecord {
   id: Id
   projectId: Id
-  /** The day to which it belongs. */
+  /** The id of the supervised day. */
   supervisionRecordId: Id
   constructionDate?: string
   constructionCustomerName?: string
@@ -70,7 +69,7 @@ export interface DayRecord {
   signatureUrl?: string
 }
 
-/** A piece of work of a day. */
+/** One item of a day's work. */
 export interface Work {
   projectId?: Id
   mediaNum?: string
@@ -83,27 +82,27 @@ export interface WorkItem {
   /** The kind of work. */
   dicId?: Id
   dicValue?: string
-  /** What is told about it. */
+  /** The detail that this item describes. */
   itemDicId?: Id
   itemDicValue?: string
   itemContent?: string
   imgUrls?: string
 }
-/** A kind of work, with what is to be told about it. */
+/** A kind of work. `child` lists the details to describe. */
 export interface WorkKind {
   dicId: Id
   dicValue: string
   child?: { dicId: Id; dicValue: string }[] | null
 }
 
-/** What an item tells about. Where it does not say so itself, its place does: a work's items stand in the order of its kind's. */
-export const titleOf = ({ itemDicValue }: WorkItem, place: number, { dicId }: Work, kinds: readonly WorkKind[]): string =>
-  itemDicValue || kinds.find(kind => String(kind.dicId) === String(dicId))?.child?.[place]?.dicValue || '情况说明'
+/** The title of an item. Items without a name are in the same order as the details of their kind of work. */
+export const titleOf = ({ itemDicValue }: WorkItem, index: number, { dicId }: Work, kinds: readonly WorkKind[]): string =>
+  itemDicValue || kinds.find(kind => String(kind.dicId) === String(dicId))?.child?.[index]?.dicValue || '情况说明'
 
-/** Work at media names its medium. */
-export const namesMedium = (projectType: Id | undefined): boolean => /^[1-4]$/.test(String(projectType))
-/** Work and materials are chosen from a list; elsewhere the user writes what they are. */
-export const isListed = (projectType: Id | undefined): boolean => /^[125]$/.test(String(projectType))
+/** Whether work in such projects has a media number. */
+export const hasMediumNumber = (projectType: Id | undefined): boolean => /^[1-4]$/.test(String(projectType))
+/** Whether work and materials are chosen from a list. In other projects the user enters a text. */
+export const choosesFromList = (projectType: Id | undefined): boolean => /^[125]$/.test(String(projectType))
 
 /* ---- materials ---- */
 
@@ -125,15 +124,15 @@ export interface Material {
   signatureUrl?: string
 }
 
-/** The one type that has a model and a configuration. */
+/** Whether this type of material has a model and a configuration. Only one type does. */
 export const hasModel = (dicId: Id | undefined): boolean => String(dicId) === '10020015'
 
-/* ---- what the forms share ---- */
+/* ---- shared by the forms ---- */
 
 export const verdicts = [{ label: '合格', value: '1' }, { label: '不合格', value: '0' }]
 export const verdictText = (qualifiedFlag: Id | undefined): string => (Number(qualifiedFlag) === 1 ? '合格' : '不合格')
 
-/** A number of people or pieces, as it was typed. */
+/** The checks for an entered number of people or pieces. */
 export function numberChecks(label: string, typed: Id | undefined, unit = ''): Checks {
   const text = String(typed ?? '')
   return [
