@@ -1,5 +1,5 @@
 import { UserError, tellReason } from '@/common/utils/messages'
-import { readsOutcome } from '@/platform/feedback'
+import { dropWaitingToast, isOutcomeShown } from '@/platform/feedback'
 import { RequestFailure } from './client'
 
 /** Tells the user why an action has failed. Without a message, they have already been told. Rethrows unexpected errors. */
@@ -9,14 +9,16 @@ export function tellFailure(error: unknown, tell: (reason: string) => unknown = 
 }
 
 /** The same for content that shows by itself that it didn't load: doesn't replace the result of the user's last action. */
-export function tellUnloaded(error: unknown, tell?: (reason: string) => unknown): void {
-  if (!(error instanceof UserError) || !readsOutcome()) tellFailure(error, tell)
+export function tellLoadFailure(error: unknown, tell?: (reason: string) => unknown): void {
+  if (!(error instanceof UserError)) throw error
+  dropWaitingToast()
+  if (!isOutcomeShown()) tellFailure(error, tell)
 }
 
 /** Whether no answer came from the service. Also recognises the errors that `replyReader` creates from such a failure. */
-export const isSilence = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof UserError && isSilence(error.cause)
+export const hasNoAnswer = (error: unknown): boolean =>
+  error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof UserError && hasNoAnswer(error.cause)
 
 /** Whether the call may have changed something although no answer came. */
-export const isUnanswered = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isUnanswered(error.cause)
+export const isOutcomeUnknown = (error: unknown): boolean =>
+  error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isOutcomeUnknown(error.cause)

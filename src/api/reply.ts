@@ -1,6 +1,6 @@
 import { UserError } from '@/common/utils/messages'
 import type { Envelope, Reply } from './client'
-import { asksToSignIn, SIGN_IN } from './rules'
+import { isAskingToSignIn, SIGN_IN } from './rules'
 import { isExpired, isSignedOut } from './signedOut'
 
 /**
@@ -50,14 +50,14 @@ export function replyReader(
     try {
       reply = await call
     } catch (error) {
-      const isTold = asksToSignIn() || (error instanceof UserError && error.message)
+      const isTold = isAskingToSignIn() || (error instanceof UserError && error.message)
       if (broken === undefined || isTold) throw error
       throw new UserError(broken, { cause: error })
     }
     if (accepted(reply)) return reply.data
     if (!anyStatus) {
       // Some clients delete an expired login without telling the user.
-      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new UserError(asksToSignIn() ? '' : SIGN_IN)
+      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new UserError(isAskingToSignIn() ? '' : SIGN_IN)
       if (reply.statusCode !== 200) throw new UserError(status)
     }
     const { returnMsg, msg, message } = reply.data

@@ -1,6 +1,6 @@
 import { dialog, hideLoading, toast } from '@/platform/feedback'
 import { log } from '@/platform/log'
-import { leave } from '@/platform/pages'
+import { quit } from '@/platform/pages'
 import { RequestFailure, type ClientSettings, type Ending, type ReplyRule } from './client'
 import { isExpired, isSignedOut, signedOut } from './signedOut'
 
@@ -160,7 +160,7 @@ function logExchange({ call, reply, failure }: Ending): void {
 let asking = false
 export const SIGN_IN = '登录状态已失效,请重新登录!'
 /** Whether a dialog is asking the user to sign in again. Other messages are unnecessary then, and trying again can't help. */
-export const asksToSignIn = (): boolean => asking
+export const isAskingToSignIn = (): boolean => asking
 
 /** Shows only one dialog if several calls fail because of an expired login. */
 async function askToSignIn(confirmed?: () => unknown): Promise<void> {
@@ -183,5 +183,5 @@ async function askToSignIn(confirmed?: () => unknown): Promise<void> {
 /** Confirming closes the mini-app, because only the staff app can sign the user in. */
 const askToLeave = ({ login }: ClientSettings) => askToSignIn(() => {
   login.forget()
-  return leave()
+  return quit()
 })

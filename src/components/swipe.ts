@@ -1,5 +1,5 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
-import { isPinched } from '@/platform/pinch'
+import { isZoomed } from '@/platform/zoom'
 
 interface SwipeOptions {
   /** The minimum distance in pixels. */
@@ -24,7 +24,7 @@ export function onSwipe(element: Ref<HTMLElement | undefined>, action: (way: 1 |
   function touched({ touches, target, timeStamp }: TouchEvent) {
     began = timeStamp
     // A swipe from the edge of the screen is the phone's back gesture.
-    start = touches.length === 1 && !isPinched() && touches[0]!.clientX >= 20 && !scrollsSideways(target as Element, content!) ? touches[0] : undefined
+    start = touches.length === 1 && !isZoomed() && touches[0]!.clientX >= 20 && !scrollsSideways(target as Element, content!) ? touches[0] : undefined
   }
   function released({ changedTouches: [end], timeStamp }: TouchEvent) {
     const across = start ? end!.clientX - start.clientX : 0

@@ -1,7 +1,7 @@
 import { inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
 import { UserError } from '@/common/utils/messages'
 import { toast } from '@/platform/feedback'
-import { standAt } from '@/platform/standAt'
+import { moveFocus } from '@/platform/moveFocus'
 import { pageKey } from '@/platform/page'
 import { topPage } from '@/platform/pages'
 
@@ -72,7 +72,7 @@ export function useFailure(element: Ref<HTMLElement | undefined>, heading: () =>
     // A tall card shows the text at its top.
     const isTall = element.value.clientHeight > window.innerHeight / 2
     element.value.scrollIntoView({ behavior: 'smooth', block: isTall ? 'start' : 'center' })
-    standAt(element.value.querySelector('h2') ?? element.value)
+    moveFocus(element.value.querySelector('h2') ?? element.value)
   })
   return failure
 }

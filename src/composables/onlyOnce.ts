@@ -1,11 +1,11 @@
-import { isSilence, isUnanswered } from '@/api/failure'
+import { hasNoAnswer, isOutcomeUnknown } from '@/api/failure'
 
 /** Asks the service whether a request sent at or after `since` (milliseconds since the epoch) was carried out although its answer got lost. */
 export type IsDone = (since: number) => Promise<boolean>
 
 /** If the service refuses the question, for example for lack of a permission, the request is sent. Without any answer it isn't. */
 function falseIfRefused(error: unknown): false {
-  if (isSilence(error)) throw error
+  if (hasNoAnswer(error)) throw error
   return false
 }
 
@@ -25,7 +25,7 @@ export function onlyOnce() {
       lostSince = undefined
       return reply
     } catch (error) {
-      lostSince = isUnanswered(error) ? lostSince ?? sentAt : undefined
+      lostSince = isOutcomeUnknown(error) ? lostSince ?? sentAt : undefined
       // If the service can't be asked now, the next attempt asks first.
       if (lostSince !== undefined && (await isDone(lostSince).catch(() => false))) return undefined as R
       throw error

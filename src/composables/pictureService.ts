@@ -1,5 +1,5 @@
 import type { Client, Envelope, Reply } from '@/api/client'
-import { isUnanswered } from '@/api/failure'
+import { isOutcomeUnknown } from '@/api/failure'
 import { dataOf } from '@/api/reply'
 import { SIGN_IN } from '@/api/rules'
 import { isExpired, isSignedOut } from '@/api/signedOut'
@@ -99,7 +99,7 @@ async function joinOnce<S extends Stored>({ join, joined }: PictureService<S>, p
   try {
     return await join!(file)
   } catch (error) {
-    if (!isUnanswered(error)) throw error
+    if (!isOutcomeUnknown(error)) throw error
     const found = await joined?.(file).catch(() => undefined)
     if (found) return found
     inDoubt.set(picked, file)

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { tellUnloaded } from '@/api/failure'
+import { tellLoadFailure } from '@/api/failure'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError, UserError } from '@/common/utils/messages'
 import { onShow } from '@/platform/page'
@@ -63,7 +63,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       const hasOldRecord = state.value === 'reloading'
       outdated.value = hasOldRecord && !lasting
       state.value = hasOldRecord ? 'arrived' : 'failed'
-      tellUnloaded(error, tell)
+      tellLoadFailure(error, tell)
       return false
     }
   }

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { tellUnloaded } from '@/api/failure'
+import { tellLoadFailure } from '@/api/failure'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
 import { deepCopy } from '@/platform/pages'
@@ -94,7 +94,7 @@ export function usePagedList<Row, Conditions = undefined>(
       state.value = error instanceof PermissionError ? 'barred' : 'failed'
       if (clearOnFailure) rows.value = []
       // The list itself shows that a permission is missing.
-      if (state.value === 'failed' && !isPolling) tellUnloaded(error, tell)
+      if (state.value === 'failed' && !isPolling) tellLoadFailure(error, tell)
     }
   }
   const reload = (): Promise<void> => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1)

@@ -2,7 +2,7 @@ import { onScopeDispose, reactive } from 'vue'
 import { tellFailure } from '@/api/failure'
 import { UserError } from '@/common/utils/messages'
 import { dialog, toast } from '@/platform/feedback'
-import { fewAtOnce } from '@/platform/fewAtOnce'
+import { limitConcurrency } from '@/platform/limitConcurrency'
 import { log } from '@/platform/log'
 import { onLeave } from '@/platform/pages'
 import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
@@ -103,7 +103,7 @@ export interface Pictures<S extends Stored = Stored> {
 }
 
 /** On a weak network, thirty uploads at once would all time out. */
-const inTurn = fewAtOnce(2)
+const inTurn = limitConcurrency(2)
 
 /** Photo formats of phones that not every web view can read, but the services can. */
 const isPhoneFormat = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)

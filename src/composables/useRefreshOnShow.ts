@@ -1,7 +1,7 @@
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
-import { readsOutcome } from '@/platform/feedback'
+import { dropWaitingToast } from '@/platform/feedback'
 import { onShow } from '@/platform/page'
 
 /**
@@ -11,7 +11,7 @@ import { onShow } from '@/platform/page'
 export function useRefreshOnShow<T>(ask: () => Promise<Reply<Envelope<T>>>, take: (data: T) => void, none?: T): void {
   const request = latestOnly(async () => (await dataOf(ask())) ?? none)
   onShow(async () => {
-    const data = await request.run().catch(() => void readsOutcome())
+    const data = await request.run().catch(() => void dropWaitingToast())
     if (data !== superseded && data !== undefined) take(data)
   })
 }

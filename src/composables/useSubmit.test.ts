@@ -5,7 +5,7 @@ import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
-import { back, livePages, mayDrop, push, relaunch, userBack } from '@/platform/pages'
+import { back, confirmDiscard, livePages, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import { useFormRow } from './useForm'
 import { useLoaded, type Loaded } from './useLoaded'
@@ -302,7 +302,7 @@ test('the user isn\'t asked about the input of a step that turns out to be done 
   input.value = '5车'
   await form.submit({ send: unanswered, success: '登车成功' })
   expect(page.querySelector('input')).toBeNull()
-  expect(await mayDrop(livePages.at(-1)!.drafts)).toBe(true)
+  expect(await confirmDiscard(livePages.at(-1)!.drafts)).toBe(true)
 })
 
 test('a failed reload doesn\'t cover the message about a success', async () => {

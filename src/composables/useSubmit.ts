@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { isUnanswered } from '@/api/failure'
+import { isOutcomeUnknown } from '@/api/failure'
 import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
 import { addToToast, endOutcome, feedback, messageCount, question, toast } from '@/platform/feedback'
@@ -145,7 +145,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       const reason = error instanceof UserError ? error.message : ''
       const isWanted = changes || page.inFront()
       if (isWanted && (reason || (messageCount() === messagesBefore && !question.value))) tell(reason || NO_REASON)
-      const isAnswerLost = sending.value && mayChange && isUnanswered(error)
+      const isAnswerLost = sending.value && mayChange && isOutcomeUnknown(error)
       endSending()
       if (isAnswerLost) {
         if (wasDone !== false) {

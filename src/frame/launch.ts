@@ -1,6 +1,6 @@
 import { fromJson } from '@/common/utils/json'
 import { storage } from '@/common/utils/storage'
-import { keepSecret, log } from '@/platform/log'
+import { log, maskInLog } from '@/platform/log'
 import { deviceStore } from '@/platform/store'
 import { putAside, PUT_ASIDE } from '@/utils/keptForUser'
 
@@ -29,7 +29,7 @@ export type Launch = (text: string | undefined) => void | Promise<void>
 export function readLaunch(text: string | undefined): LaunchArguments {
   const launched = fromJson<LaunchArguments | null>(text ?? '')
   if (typeof launched !== 'object' || launched === null) throw new TypeError('No launch record')
-  keepSecret(launched.token)
+  maskInLog(launched.token)
   return launched
 }
 

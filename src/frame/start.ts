@@ -5,7 +5,7 @@ import { log } from '@/platform/log'
 import { startPages, type PageTable } from '@/platform/pages'
 import MiniAppShell from '@/platform/shell/MiniApp.vue'
 import { openStore } from '@/platform/store'
-import { followSurroundings } from '@/platform/surroundings'
+import { listenToPhone } from '@/platform/phoneEvents'
 import { ignoreDoubleTaps } from '@/platform/taps'
 import type { Launch } from './launch'
 
@@ -42,5 +42,5 @@ export async function startMiniApp(miniApp: RunnableMiniApp): Promise<void> {
   await Promise.race([entryPage, new Promise(resolve => setTimeout(resolve))])
   ignoreDoubleTaps()
   app.mount('#app')
-  followSurroundings()
+  listenToPhone()
 }

@@ -88,13 +88,12 @@ export function toast(text: string, options: ToastOptions = {}): void {
   hideToastAfter(duration)
 }
 
-/**
- * Whether the current toast tells the result of an action. Also drops the toast that waits behind it: the caller shows
- * that failure elsewhere on the page.
- */
-export function readsOutcome(): boolean {
+/** Whether the current toast tells the result of an action. */
+export const isOutcomeShown = (): boolean => Boolean(feedback.toast?.outcome)
+
+/** Drops the toast that waits until an outcome has been read. For a failure that the page itself shows. */
+export function dropWaitingToast(): void {
   showWaitingToast = undefined
-  return Boolean(feedback.toast?.outcome)
 }
 
 /** Allows any toast to replace the current one. For when the user starts a new action. */
@@ -148,7 +147,7 @@ export function showLoading(text = '加载中'): () => void {
 export const hideLoading = (): void => loadingTexts.clear()
 
 /** Closes the dialogs and the loading indicator of a page that has closed. */
-export function dropFeedback(closed: LivePage): void {
+export function closeFeedback(closed: LivePage): void {
   loadingTexts.delete(closed)
   feedback.dialogs.filter(({ page }) => page === closed).forEach(({ answer }) => answer('dismiss'))
 }

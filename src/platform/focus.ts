@@ -1,5 +1,5 @@
 import { nextTick, type ObjectDirective } from 'vue'
-import { standAt } from './standAt'
+import { moveFocus } from './moveFocus'
 
 /** Takes the focus out of a text field. Some phones leave it there when a button is tapped, but some fields only save on blur. */
 export function leaveField(): void {
@@ -25,7 +25,7 @@ for (const event of ['focusin', 'click']) {
 }
 
 function restoreFocus(): void {
-  if (!document.activeElement || document.activeElement === document.body) standAt(current.control)
+  if (!document.activeElement || document.activeElement === document.body) moveFocus(current.control)
 }
 
 /** The first heading or control after the removed elements, otherwise the last one before them. */

@@ -1,6 +1,6 @@
 import { host, type HttpCall, type HttpReply } from './host'
 
-export interface Sending {
+export interface RequestSettings {
   method: string
   url: string
   header?: Record<string, string>
@@ -17,16 +17,16 @@ export interface TransportFailure {
 }
 
 /** Sends a request. Resolves with any HTTP response, whatever its status, and rejects if there is none. */
-export async function send(sending: Sending): Promise<HttpReply> {
-  const method = sending.method.toUpperCase()
-  const header = { ...sending.header }
+export async function send(request: RequestSettings): Promise<HttpReply> {
+  const method = request.method.toUpperCase()
+  const header = { ...request.header }
   const call = {
     method,
-    url: method === 'GET' ? withQuery(sending.url, sending.data) : sending.url,
+    url: method === 'GET' ? withQuery(request.url, request.data) : request.url,
     header,
-    body: method === 'GET' ? undefined : encodeBody(sending.data, header),
-    timeout: sending.timeout ?? 60_000,
-    cookies: sending.cookies ?? true
+    body: method === 'GET' ? undefined : encodeBody(request.data, header),
+    timeout: request.timeout ?? 60_000,
+    cookies: request.cookies ?? true
   }
   return host().send?.(call) ?? sendByBrowser(call)
 }

@@ -21,7 +21,7 @@ async function locateByBrowser(): Promise<Position> {
 const TIMEOUT = 20_000
 
 /** Rejects after 20 seconds, because callers block the screen while the phone determines its position. */
-export function inTime<T>(answer: Promise<T>): Promise<T> {
+export function withTimeout<T>(answer: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error('locate:fail timeout')), TIMEOUT)
     answer.then(resolve, reject).finally(() => clearTimeout(timer))

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { keepSecret, masked } from './log'
+import { maskInLog, masked } from './log'
 
 const launch = { token: 'abc "123"', environment: 'test' }
 const nested = JSON.stringify({ board: JSON.stringify(launch), environment: 'test' })
@@ -30,7 +30,7 @@ it('masks a long text quickly', () => {
 })
 
 it('masks a known token everywhere', () => {
-  keepSecret('s3cret/key')
+  maskInLog('s3cret/key')
   expect(masked(['get-token', 's3cret/key', { reply: 'for s3cret%2Fkey' }])).toEqual(['get-token', '***', { reply: 'for ***' }])
 })
 

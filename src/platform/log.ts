@@ -18,7 +18,7 @@ const part = /[^\s?&=#]+/g
 const secretValues = new Set<string>()
 
 /** Masks this value in all later log lines. */
-export function keepSecret(value: unknown): void {
+export function maskInLog(value: unknown): void {
   if (typeof value === 'string' && value.length > 3) secretValues.add(value)
 }
 

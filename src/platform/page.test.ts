@@ -2,7 +2,7 @@ import { h } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { openPage } from '../../tests/openPage'
 import { usePage } from './page'
-import { fetchCode, pause, relaunch, resume, startPages, topPage } from './pages'
+import { loadPage, pause, relaunch, resume, startPages, topPage } from './pages'
 
 describe('a repeated action', () => {
   beforeEach(() => void vi.useFakeTimers())
@@ -74,8 +74,8 @@ it('a page opens only if the user is allowed, and can be loaded again after an e
   await startPages({ pages: [{ path: '/closed', allowed, load: async () => ({ default: screen }) }] })
   const page = topPage.value!
   expect([page.failure, page.component]).toEqual(['code', null])
-  await fetchCode(page)
+  await loadPage(page)
   expect([page.failure, page.component]).toEqual(['barred', null])
-  await fetchCode(page)
+  await loadPage(page)
   expect([page.failure, page.component]).toEqual([null, screen])
 })

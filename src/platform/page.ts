@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import { back, backTo, livePages, mayDrop, push, relaunch, replace, topPage, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
+import { back, backTo, confirmDiscard, livePages, push, relaunch, replace, topPage, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** Provides the page to the components on it. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -60,7 +60,7 @@ export interface Page<P> {
   /** One object for each submit in progress. The user can't go back until it is empty. */
   sending: Set<object>
   /** Asks whether to discard unsent input, if there is any. Call it before replacing a form with something else. */
-  mayDrop(): Promise<boolean>
+  confirmDiscard(): Promise<boolean>
   /** Scrolls the content to the top. */
   toTop(): void
   /* Targets for `<Teleport>`. */
@@ -119,7 +119,7 @@ export function usePage<P = Parameters>(): Page<P> {
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
     sending: page.sending,
-    mayDrop: () => mayDrop(page.drafts),
+    confirmDiscard: () => confirmDiscard(page.drafts),
     toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
     bar: `#bar-${page.id}`,
     layer: `#layer-${page.id}`,

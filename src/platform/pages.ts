@@ -1,7 +1,7 @@
 import { markRaw, reactive, type Component } from 'vue'
 import { host } from './host'
 import { log } from './log'
-import { closeTopDialog, dialog, dropFeedback, toast } from './feedback'
+import { closeFeedback, closeTopDialog, dialog, toast } from './feedback'
 import { stack, topPage } from './stack'
 
 export { topPage }
@@ -95,7 +95,7 @@ export async function startPages(settings: PageTable, address = ''): Promise<voi
   const start = address && find(address) ? address : settings.pages[0]!.path
   const page = create(start)
   stack.push(page)
-  await fetchCode(page)
+  await loadPage(page)
 }
 
 function find(target: string): PageSettings | undefined {
@@ -132,12 +132,12 @@ function create(target: string, parameters: Parameters = {}): LivePage {
 
 function open(target: string, parameters?: Parameters): LivePage {
   const page = create(target, parameters)
-  void fetchCode(page)
+  void loadPage(page)
   return page
 }
 
 /** Loads the page's code and starts the page, also again after a failure. */
-export async function fetchCode(page: LivePage): Promise<void> {
+export async function loadPage(page: LivePage): Promise<void> {
   page.failure = null
   page.started = page.shown = false
   endTimers(page)
@@ -174,7 +174,7 @@ const run = <Name extends keyof PageHooks>(page: LivePage, name: Name, ...values
 }
 
 /** Runs the first hooks of a page that has just been rendered. */
-export function begin(page: LivePage): void {
+export function startPage(page: LivePage): void {
   if (page.started || !stack.includes(page)) return
   page.started = true
   run(page, 'load', page.parameters)
@@ -203,7 +203,7 @@ function endTimers({ timers }: LivePage): void {
 function unload(page: LivePage): void {
   page.shown = false
   endTimers(page)
-  dropFeedback(page)
+  closeFeedback(page)
   if (page.started) run(page, 'unload')
 }
 
@@ -254,7 +254,7 @@ export function backTo(target: string): boolean {
 }
 
 /** Closes the mini-app. Rejects if the host can't. */
-export async function leave(): Promise<void> {
+export async function quit(): Promise<void> {
   const phone = host()
   if (phone.quit) await phone.quit()
   else window.close()
@@ -263,7 +263,7 @@ export async function leave(): Promise<void> {
 /** Closes the mini-app, or tells the user that the host can't. Returns whether it has closed. */
 export async function exit(): Promise<boolean> {
   try {
-    await leave()
+    await quit()
     return true
   } catch (error) {
     log.error('quit', error)
@@ -276,7 +276,7 @@ export async function exit(): Promise<boolean> {
  * Closes the dialog or popup in front without any other effect. Returns false if there is none, so the user may go back.
  * During a submit only a dialog closes: a user who left the page now would see the old state, and might submit again.
  */
-export function closeFront(): boolean {
+export function closeTopOverlay(): boolean {
   if (closeTopDialog()) return true
   if (topPage.value?.sending.size) {
     toast('正在提交中，请稍后', { isHint: true })
@@ -297,7 +297,7 @@ async function askToDrop({ isInDoubt }: Draft): Promise<boolean> {
 }
 
 /** Asks the user whether to discard unsent input. Returns true without asking if there is none. */
-export async function mayDrop(drafts: Iterable<Draft>): Promise<boolean> {
+export async function confirmDiscard(drafts: Iterable<Draft>): Promise<boolean> {
   const draft = [...drafts].find(({ isChanged }) => isChanged())
   return !draft || (draft.ask ?? askToDrop)(draft)
 }
@@ -312,13 +312,13 @@ let deciding = false
  * 4. The top page closes, or the whole mini-app if it is the entry page.
  */
 export async function userBack(source: BackSource): Promise<void> {
-  if (closeFront()) return
+  if (closeTopOverlay()) return
   const page = topPage.value
   if (!page || deciding) return
   deciding = true
   try {
     for (const guard of [...page.hooks.back]) if ((await guard(source)) === false) return
-    if (!(await mayDrop(page.drafts))) return
+    if (!(await confirmDiscard(page.drafts))) return
   } finally {
     deciding = false
   }

@@ -28,6 +28,10 @@ export async function callPlugin<Answer = unknown>(name: string, method: string,
   return (await phone.plugin(name, method, ...values)) as Answer
 }
 
+/** Locks the screen orientation, if the host can. */
+export const lockOrientation = (orientation: 'portrait' | 'landscape' = 'portrait'): void =>
+  void host().lockOrientation?.(orientation).catch(() => {})
+
 export type PaymentProvider = 'wxpay' | 'alipay'
 
 /** Passes a prepared order to a payment provider. Rejects if it was not paid. */

@@ -1,8 +1,8 @@
-import { fewAtOnce } from './fewAtOnce'
+import { limitConcurrency } from './limitConcurrency'
 import { toast } from './feedback'
-import { draw, type Shrinking } from './shrink'
+import { draw, type ShrinkOptions } from './shrink'
 import Shrinker from './shrink.worker?worker&inline'
-import { withoutLeaving } from './surroundings'
+import { whileCovered } from './phoneEvents'
 
 /** "file": a file of any type. */
 export type FileKind = 'picture' | 'video' | 'file'
@@ -29,7 +29,7 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
   document.body.append(input)
 
   const stop = new AbortController()
-  const picked = await withoutLeaving(() => new Promise<File[]>(resolve => {
+  const picked = await whileCovered(() => new Promise<File[]>(resolve => {
     const answer = () => resolve([...(input.files ?? [])])
     input.addEventListener('change', answer)
     input.addEventListener('cancel', answer)
@@ -44,13 +44,13 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
 }
 
 /** Creates a smaller JPEG copy, in a worker if possible to keep the page responsive. Rejects if the web view can't read the picture. */
-export async function compress(picture: File, shrinking: Shrinking): Promise<File> {
-  const copy = (await shrinkInWorker(picture, shrinking).catch(() => null)) ?? (await oneAtATime(() => shrinkOnPage(picture, shrinking)))
+export async function compress(picture: File, options: ShrinkOptions): Promise<File> {
+  const copy = (await shrinkInWorker(picture, options).catch(() => null)) ?? (await oneAtATime(() => shrinkOnPage(picture, options)))
   return new File([copy], picture.name.replace(/(\.\w+)?$/, '.jpg'), { type: copy.type })
 }
 
 /** Phones don't have enough memory for several full-size photos. */
-const oneAtATime = fewAtOnce(1)
+const oneAtATime = limitConcurrency(1)
 
 let shrinker: { worker: Worker; broken: Promise<never> } | undefined
 
@@ -59,23 +59,23 @@ function startShrinker() {
   return { worker, broken: new Promise<never>((_, reject) => (worker.onerror = reject)) }
 }
 
-async function shrinkInWorker(picture: File, shrinking: Shrinking): Promise<Blob | null> {
+async function shrinkInWorker(picture: File, options: ShrinkOptions): Promise<Blob | null> {
   shrinker ??= startShrinker()
   const { port1, port2 } = new MessageChannel()
   const answer = new Promise<Blob | null>(resolve => (port1.onmessage = ({ data }) => resolve(data)))
-  shrinker.worker.postMessage([picture, shrinking], [port2])
+  shrinker.worker.postMessage([picture, options], [port2])
   return Promise.race([answer, shrinker.broken])
 }
 
-async function shrinkOnPage(picture: File, shrinking: Shrinking): Promise<Blob> {
+async function shrinkOnPage(picture: File, options: ShrinkOptions): Promise<Blob> {
   const address = URL.createObjectURL(picture)
   const canvas = document.createElement('canvas')
   try {
     const image = new Image()
     image.src = address
     await image.decode()
-    draw(canvas, image, image.naturalWidth, image.naturalHeight, shrinking)
-    const copy = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', shrinking.quality / 100))
+    draw(canvas, image, image.naturalWidth, image.naturalHeight, options)
+    const copy = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', options.quality / 100))
     if (!copy) throw new Error('compress:fail')
     return copy
   } finally {
@@ -88,18 +88,18 @@ async function shrinkOnPage(picture: File, shrinking: Shrinking): Promise<Blob> 
 const previews = new WeakMap<Blob, string>()
 
 /** The address that shows a picked file. It is the same each time. */
-export function previewOf(file: Blob): string {
+export function previewUrl(file: Blob): string {
   const address = previews.get(file) ?? URL.createObjectURL(file)
   previews.set(file, address)
   return address
 }
 
 /** The length of a video in seconds. Rejects if the web view can't play it. */
-export function secondsOf(video: Blob): Promise<number> {
+export function videoDuration(video: Blob): Promise<number> {
   return new Promise((resolve, reject) => {
     const player = document.createElement('video')
     player.onloadedmetadata = () => resolve(player.duration)
     player.onerror = reject
-    player.src = previewOf(video)
+    player.src = previewUrl(video)
   })
 }

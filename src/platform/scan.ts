@@ -2,10 +2,10 @@ import { host, type ScannerOptions, type ScannerSession } from './host'
 import { hideLoading, showLoading, toast } from './feedback'
 import { log } from './log'
 import { pause, resume, topPage } from './pages'
-import { withoutLeaving } from './surroundings'
+import { whileCovered } from './phoneEvents'
 
 /** All formats of one-dimensional codes. */
-export const lineCodes = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'codabar', 'code_39', 'code_93', 'code_128', 'itf']
+export const barcodeFormats = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'codabar', 'code_39', 'code_93', 'code_128', 'itf']
 
 /** Starts the host's scanner, or else the web camera, whose picture fills `place`. */
 export function openReader(place: HTMLElement, options: ScannerOptions): ScannerSession {
@@ -69,7 +69,7 @@ export async function scanCode(options: ScanOptions = {}): Promise<string> {
     // The user has left the page in the meantime.
     if (topPage.value !== asking) throw new ScanCancelled()
     // The page stays hidden while the camera covers it, even if the mini-app goes to the background and returns.
-    return await withoutLeaving(async () => {
+    return await whileCovered(async () => {
       const { code, cancel } = openScanPage(options)
       const popups = topPage.value?.popups
       popups?.add(cancel)

@@ -1,6 +1,6 @@
 /* Reduces pictures. Used in a worker, and on the page if the worker can't do it. */
 
-export interface Shrinking {
+export interface ShrinkOptions {
   /** Percentage of the picture's width and height to keep. Default: 100. */
   scale?: number
   /** Maximum width and height, in pixels. */
@@ -13,7 +13,7 @@ export interface Shrinking {
 const MAX_PIXELS = 16_777_216
 
 export function draw(
-  canvas: HTMLCanvasElement | OffscreenCanvas, image: CanvasImageSource, width: number, height: number, { scale = 100, side = Infinity }: Shrinking
+  canvas: HTMLCanvasElement | OffscreenCanvas, image: CanvasImageSource, width: number, height: number, { scale = 100, side = Infinity }: ShrinkOptions
 ): void {
   const factor = Math.min(scale / 100, side / Math.max(width, height), Math.sqrt(MAX_PIXELS / (width * height)))
   canvas.width = Math.max(1, Math.floor(width * factor))

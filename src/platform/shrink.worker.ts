@@ -1,25 +1,25 @@
-import { fewAtOnce } from './fewAtOnce'
-import { draw, type Shrinking } from './shrink'
+import { limitConcurrency } from './limitConcurrency'
+import { draw, type ShrinkOptions } from './shrink'
 
 const canDecodeReduced = 'ImageDecoder' in self
 
 /** A full-size photo takes 50 MB of memory while it is drawn, so phones can handle only a few at once. */
-const smallCopies = fewAtOnce(canDecodeReduced ? 4 : 2)
-const largeCopies = fewAtOnce(1)
+const smallCopies = limitConcurrency(canDecodeReduced ? 4 : 2)
+const largeCopies = limitConcurrency(1)
 
 /** Answers each picture with a smaller copy, or with null if the worker can't create one. */
-onmessage = async ({ data: [picture, shrinking], ports: [answer] }: MessageEvent<[Blob, Shrinking]>) => {
-  const inTurn = shrinking.side ? smallCopies : largeCopies
-  answer!.postMessage(await inTurn(() => shrunk(picture, shrinking)).catch(() => null))
+onmessage = async ({ data: [picture, options], ports: [answer] }: MessageEvent<[Blob, ShrinkOptions]>) => {
+  const inTurn = options.side ? smallCopies : largeCopies
+  answer!.postMessage(await inTurn(() => shrunk(picture, options)).catch(() => null))
 }
 
-async function shrunk(picture: Blob, shrinking: Shrinking): Promise<Blob> {
+async function shrunk(picture: Blob, options: ShrinkOptions): Promise<Blob> {
   const canvas = new OffscreenCanvas(1, 1)
-  const image = (shrinking.side && (await decodeReduced(picture, shrinking.side))) || (await decodeWhole(picture))
+  const image = (options.side && (await decodeReduced(picture, options.side))) || (await decodeWhole(picture))
   const { width, height } = 'displayWidth' in image ? { width: image.displayWidth, height: image.displayHeight } : image
-  draw(canvas, image, width, height, shrinking)
+  draw(canvas, image, width, height, options)
   image.close()
-  const copy = await canvas.convertToBlob({ type: 'image/jpeg', quality: shrinking.quality / 100 })
+  const copy = await canvas.convertToBlob({ type: 'image/jpeg', quality: options.quality / 100 })
   // Free the memory now instead of waiting for garbage collection.
   canvas.width = canvas.height = 0
   return copy

@@ -64,7 +64,7 @@ it('uses the keys that were stored with the user', async () => {
 
 it('shows a loading text after a while', async () => {
   vi.useFakeTimers()
-  const { $checkPermission } = permissionCheck({ fetch: () => new Promise(resolve => setTimeout(resolve, 1500, [])), patience: 1000 })
+  const { $checkPermission } = permissionCheck({ fetch: () => new Promise(resolve => setTimeout(resolve, 1500, [])), showLoadingAfter: 1000 })
   const done = $checkPermission()
   await vi.advanceTimersByTimeAsync(999)
   expect(feedback.loading).toBeNull()

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { byCode, dataOf, type Words } from '@/api/reply'
 import { PermissionError } from '@/common/utils/messages'
-import { oneAnswer } from '@/common/utils/oneAnswer'
+import { shareRequest } from '@/common/utils/shareRequest'
 import { storage } from '@/common/utils/storage'
 import { hideLoading, showLoading } from '@/platform/feedback'
 import { log } from '@/platform/log'
@@ -46,21 +46,21 @@ export interface RightsSettings {
   /** Keys that are stored elsewhere. They take precedence over those of an earlier check. */
   kept?: () => string[] | null
   /** In milliseconds: after this time, a loading text is shown. Default: never. */
-  patience?: number
+  showLoadingAfter?: number
 }
 
-export function permissionCheck({ fetch, kept, patience }: RightsSettings) {
+export function permissionCheck({ fetch, kept, showLoadingAfter }: RightsSettings) {
   /** The result of the last successful `fetch`. */
   const fetched = shallowRef<string[] | null>(null)
   const known = () => kept?.() ?? fetched.value
   /** Several screens check at once when a mini-app starts, so they share one request. */
-  const load = oneAnswer(async () => (fetched.value = await fetch()))
+  const load = shareRequest(async () => (fetched.value = await fetch()))
 
   /** If loading fails, returns the earlier keys, or rejects if there are none. */
   async function keys(cache = true): Promise<string[]> {
     const before = cache ? known() : null
     if (before) return before
-    const waiting = patience === undefined ? undefined : setTimeout(() => showLoading('权限认证...'), patience)
+    const waiting = showLoadingAfter === undefined ? undefined : setTimeout(() => showLoading('权限认证...'), showLoadingAfter)
     try {
       return await load()
     } catch (error) {

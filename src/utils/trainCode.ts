@@ -18,11 +18,11 @@ export const readTrainCode = (text: string): TrainCode => urlParmasToObj(text)
 export const isOrderingCode = ({ CHN }: TrainCode): boolean => CHN === 'orderfood'
 
 /** Whether the text contains one of the operator's hosts. A longer host name that only starts the same doesn't count. */
-export const namesOperator = (text: string): boolean =>
+export const hasOperatorHost = (text: string): boolean =>
   trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^([/?]|$)/.test(rest)))
 
 /** Whether the text contains one of the operator's hosts and a code id. */
-export const isOperatorCode = (text: string): boolean => namesOperator(text) && Boolean(readTrainCode(text).qrCode)
+export const isOperatorCode = (text: string): boolean => hasOperatorHost(text) && Boolean(readTrainCode(text).qrCode)
 
 /** Whether the code was printed in advance, to be assigned to a place later. */
 export const isSpareCode = ({ qrCode }: TrainCode): boolean => Boolean(qrCode?.includes('PV'))

@@ -4,7 +4,7 @@ import { platformName } from '@/platform/host'
 import { send } from '@/platform/http'
 import { log } from '@/platform/log'
 import { push } from '@/platform/pages'
-import { holdScreen } from '@/platform/surroundings'
+import { lockOrientation } from '@/platform/phone'
 
 interface LatestVersion {
   appVersion: string
@@ -27,7 +27,7 @@ export function isNewer(version: string, than: string): boolean {
 
 /** Looks for a newer version and offers it. Shows nothing if the service doesn't answer. */
 export async function upgrade(): Promise<void> {
-  holdScreen()
+  lockOrientation()
   const reply = await send({
     method: 'POST',
     url: `${versionService}/ruoyi/system/app_version_info/getLatestVersionByAppCode`,

@@ -1,7 +1,7 @@
 import type { Envelope, Reply } from '@/api/client'
 import { fromJson } from '@/common/utils/json'
 import { UserError } from '@/common/utils/messages'
-import { oneAnswer } from '@/common/utils/oneAnswer'
+import { shareRequest } from '@/common/utils/shareRequest'
 import { depotCache, storage } from '@/common/utils/storage'
 import { log } from '@/platform/log'
 import { restoreForUser, isOwnerUnknown } from './keptForUser'
@@ -49,7 +49,7 @@ export function forgetUser(): void {
  * A failure is logged and passed to `failed`, which can throw it again.
  */
 export const userLoader = (getInfo: () => Promise<Reply<Envelope<SignedIn>>>, failed?: (error: unknown) => void) =>
-  oneAnswer(async (): Promise<void> => {
+  shareRequest(async (): Promise<void> => {
     try {
       const { data } = (await getInfo()).data
       depotCache.put('userInfo', JSON.stringify(data?.user ?? {}))

@@ -21,7 +21,7 @@ export const $http = endpointFunctions(client, endpoints, { silent: true })
 export const user = shallowRef<UserInfo>({})
 export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({
   fetch: depotRights($http.getInfo, info => (user.value = info.user ?? {}), failureTexts('[获取用户基本信息: getInfo]', '服务异常 数据提交失败')),
-  patience: 3000
+  showLoadingAfter: 3000
 })
 
 export default {

@@ -13,7 +13,7 @@ export { PERMISSIONS as $PERMISSIONS } from './permissions'
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
 // The screens show their own text for every failure.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
-export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), patience: 1000 })
+export const { $checkPermission, requirePermission, hasPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace), showLoadingAfter: 1000 })
 
 export default {
   name: 'depot-tasks',

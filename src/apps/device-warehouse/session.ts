@@ -1,5 +1,5 @@
 import { storage } from '@/common/utils/storage'
-import { keepSecret } from '@/platform/log'
+import { maskInLog } from '@/platform/log'
 import { secretStore } from '@/platform/secrets'
 import { warehouseStore } from './store'
 import type { Warehouse } from './endpoints'
@@ -20,7 +20,7 @@ export async function rememberedLogin(): Promise<string | null> {
 }
 
 export function signIn({ id, code, name }: Warehouse, token: string): void {
-  keepSecret(token)
+  maskInLog(token)
   Object.assign(warehouseStore, { data: { id, code, name, token }, hasLogin: true, hasOwnLogin: true })
 }
 

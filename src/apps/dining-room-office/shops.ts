@@ -1,5 +1,5 @@
 import { dataOf } from '@/api/reply'
-import { asksToSignIn } from '@/api/rules'
+import { isAskingToSignIn } from '@/api/rules'
 import { notice, UserError } from '@/common/utils/messages'
 import { useWholeList } from '@/composables/usePagedList'
 import { $http, $httpCache } from './app'
@@ -25,7 +25,7 @@ export const useShops = () => useWholeList(async () => {
   try {
     return await loadShops()
   } catch (error) {
-    if (!(error instanceof UserError) || asksToSignIn()) throw error
+    if (!(error instanceof UserError) || isAskingToSignIn()) throw error
     throw new UserError(`未能获取到店铺列表: ${error.message}`)
   }
 }, { clearOnFailure: true, tell: notice })

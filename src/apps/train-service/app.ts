@@ -9,7 +9,7 @@ import { keepUser } from './user'
 
 export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
-export const { requirePermission, hasPermission, fetchMissing } = permissionCheck({ fetch: centreRights($http.getInfo, keepUser), patience: 3000 })
+export const { requirePermission, hasPermission, fetchMissing } = permissionCheck({ fetch: centreRights($http.getInfo, keepUser), showLoadingAfter: 3000 })
 
 /** For screens that judge a reply by its field `success`. The others judge it by its code. */
 export const bySuccess = replyReader(({ success }) => success === true)

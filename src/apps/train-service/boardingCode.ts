@@ -1,4 +1,4 @@
-import { namesOperator, readTrainCode } from '@/utils/trainCode'
+import { hasOperatorHost, readTrainCode } from '@/utils/trainCode'
 import type { PrintedCode } from './endpoints'
 
 /** The request that finds the train set of a scanned code. */
@@ -9,7 +9,7 @@ export interface Lookup {
 
 /** Besides the current codes there are two kinds of old ones. Returns undefined for any other text. */
 export function lookupOf(text: string): Lookup | undefined {
-  if (text.includes('CHN') && namesOperator(text)) {
+  if (text.includes('CHN') && hasOperatorHost(text)) {
     return { call: 'getTrainByPqCode', sent: { pqCode: readTrainCode(text).qrCode } }
   }
   if (!text.includes('PQ')) return undefined

@@ -5,7 +5,7 @@ import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { toast } from '@/platform/feedback'
-import { holdScreen } from '@/platform/surroundings'
+import { lockOrientation } from '@/platform/phone'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 import { PERMISSIONS } from './permissions'
@@ -33,7 +33,7 @@ const keep = launchKeeping({ fields: ['environment', 'token', 'source'] })
 export default {
   name: 'transport-supervision',
   async launch(text) {
-    holdScreen()
+    lockOrientation()
     // Tells the service once a minute that the mini-app is open.
     setInterval(() => $http.getDate().catch(() => {}), 60_000)
     try {

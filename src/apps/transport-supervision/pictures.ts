@@ -2,7 +2,7 @@ import { dataOf } from '@/api/reply'
 import { smaller } from '@/composables/pictureService'
 import { usePictures } from '@/composables/usePictures'
 import { MOST_ATTACHMENTS, LARGEST } from '@/families/supervision/attachments'
-import { secondsOf } from '@/platform/pictures'
+import { videoDuration } from '@/platform/pictures'
 import { client } from './app'
 
 const failed = '上传失败'
@@ -11,7 +11,7 @@ const MAX_SECONDS = 16
 
 /** Why a video is refused. A video that the web view can't play is accepted. */
 async function faultOf(video: File): Promise<string | undefined> {
-  if ((await secondsOf(video).catch(() => 0)) > MAX_SECONDS) return '上传视频时长超过15S'
+  if ((await videoDuration(video).catch(() => 0)) > MAX_SECONDS) return '上传视频时长超过15S'
   return video.size > LARGEST ? '上传视频大小超过15M' : undefined
 }
 

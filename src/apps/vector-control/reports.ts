@@ -1,5 +1,5 @@
 import { sameCode } from '@/common/utils/codes'
-import { isNotedSince } from '@/common/utils/dates'
+import { isRecordedSince } from '@/common/utils/dates'
 import type { Option } from '@/common/utils/options'
 import { hasAll } from '@/common/utils/stored'
 import type { Fact } from '@/components/facts'
@@ -109,7 +109,7 @@ export const bulletReport = (draft: BulletDraft, pictures: readonly Stored[]): B
 /** Whether `stored` is the report that was just sent. Records from before `since` are others with the same content. */
 export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: pictures, ...sent }: NormalReport | BulletReport, since: number): boolean {
   const urls = (list?: Attachment[] | null) => (list ?? []).map(({ attachmentUrl }) => attachmentUrl).join()
-  return isNotedSince(stored.createTime, since)
+  return isRecordedSince(stored.createTime, since)
     && urls(stored.eliminateAttachmentInfoList) === urls(pictures)
     && hasAll(stored, sent)
 }

@@ -1,8 +1,8 @@
 import { log } from '@/platform/log'
-import { lineCodes, scanCode } from '@/platform/scan'
+import { barcodeFormats, scanCode } from '@/platform/scan'
 
 const kinds = {
-  barCode: lineCodes,
+  barCode: barcodeFormats,
   qrCode: ['qr_code'],
   datamatrix: ['data_matrix'],
   pdf417: ['pdf417']

@@ -1,4 +1,4 @@
-import { keepSecret, log } from '@/platform/log'
+import { log, maskInLog } from '@/platform/log'
 import { deviceStore } from '@/platform/store'
 import { fromJson } from './json'
 
@@ -10,13 +10,13 @@ import { fromJson } from './json'
 function read<T>(key: string): T | undefined {
   const text = deviceStore.get(key)
   const value = text ? fromJson<T>(text) : undefined
-  if (key.endsWith('token')) keepSecret(value)
+  if (key.endsWith('token')) maskInLog(value)
   return value
 }
 
 /** Writing undefined removes the entry. */
 function write(key: string, value: unknown): void {
-  if (key.endsWith('token')) keepSecret(value)
+  if (key.endsWith('token')) maskInLog(value)
   if (value === undefined) deviceStore.remove(key)
   else deviceStore.set(key, JSON.stringify(value))
 }

@@ -2,4 +2,4 @@
 export const cutText = (text: string, maxLength = Infinity): string => text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '')
 
 /** The first character of a name, for a badge. Rare Chinese characters have a length of 2. */
-export const firstSign = (text?: string | null): string => [...text ?? ''][0] ?? ''
+export const firstCharacter = (text?: string | null): string => [...text ?? ''][0] ?? ''

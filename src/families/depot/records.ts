@@ -1,6 +1,6 @@
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf, type Words, GONE } from '@/api/reply'
-import { isNotedSince } from '@/common/utils/dates'
+import { isRecordedSince } from '@/common/utils/dates'
 import { confirm, toast } from '@/common/utils/messages'
 import type { State, Tone } from '@/components/Tag.vue'
 import { usePagedList, type PagedListOf, type Paging } from '@/composables/usePagedList'
@@ -54,7 +54,7 @@ interface Book {
 /** Whether a record whose answer got lost was stored. Older records with the same text don't count. */
 export async function isEntered({ carriageNo, checkContent, desc }: Pick<ProblemRecord, 'carriageNo' | 'checkContent' | 'desc'>, since: number, { list, detail }: Book): Promise<boolean> {
   const rows = (await dataOf(list({ pageNum: 1, pageSize: 1000 })))?.list ?? []
-  const alike = rows.filter(row => String(row.carriageNo) === String(carriageNo) && row.checkContent === checkContent && isNotedSince(row.createTime, since))
+  const alike = rows.filter(row => String(row.carriageNo) === String(carriageNo) && row.checkContent === checkContent && isRecordedSince(row.createTime, since))
   const found = await Promise.all(alike.map(row => dataOf(detail(row))))
   return found.some(record => record?.desc === desc)
 }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 
 /** The text that screen readers announce, from a status element that is always on the page. */
-export const aloud = ref('')
+export const announcement = ref('')
 
 /** In milliseconds. A loading indicator for a quick answer has gone by then and isn't announced. */
 const DELAY = 200
@@ -16,14 +16,14 @@ function announce(status: Element): void {
   const text = () => status.getAttribute('aria-label') || status.textContent!.trim()
   if (!text()) return
   status.setAttribute('aria-live', 'off')
-  aloud.value = ''
+  announcement.value = ''
   setTimeout(() => {
     status.removeAttribute('aria-live')
     if (!status.getClientRects().length) return
-    aloud.value = text()
+    announcement.value = text()
     // Otherwise, users who explore the page would still find the text.
     clearTimeout(clearing)
-    clearing = setTimeout(() => (aloud.value = ''), 1000)
+    clearing = setTimeout(() => (announcement.value = ''), 1000)
   }, DELAY)
 }
 

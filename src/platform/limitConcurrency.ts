@@ -1,9 +1,9 @@
 /** Limits how many asynchronous steps run at once. The others wait, and start in the order in which they came. */
-export function fewAtOnce(most: number) {
+export function limitConcurrency(limit: number) {
   const waiting: (() => void)[] = []
   let running = 0
   return async <T>(step: () => Promise<T>): Promise<T> => {
-    if (running < most) running++
+    if (running < limit) running++
     else await new Promise<void>(resolve => waiting.push(resolve))
     try {
       return await step()

@@ -1,11 +1,10 @@
-import { host } from './host'
-import { isPinched } from './pinch'
-import { closeFront, pause, resume, topPage, userBack } from './pages'
+import { isZoomed } from './zoom'
+import { closeTopOverlay, pause, resume, topPage, userBack } from './pages'
 
 let coverCount = 0
 
 /** Runs an action that covers the web view, such as a file chooser. The page doesn't count as hidden meanwhile. */
-export async function withoutLeaving<T>(action: () => Promise<T>): Promise<T> {
+export async function whileCovered<T>(action: () => Promise<T>): Promise<T> {
   coverCount++
   try {
     return await action()
@@ -27,7 +26,7 @@ function refillHistory(left: number): void {
  * Listens to the phone: back key, edge swipe, and changes between foreground and background.
  * The back key arrives as a step back in the history, which therefore always has spare entries.
  */
-export function followSurroundings(): void {
+export function listenToPhone(): void {
   let swiped = -Infinity
   refillHistory(0)
   window.addEventListener('popstate', event => {
@@ -38,7 +37,7 @@ export function followSurroundings(): void {
 
   // Some keyboards also go back on Escape, unless the event was prevented.
   window.addEventListener('keydown', event => {
-    if (event.key === 'Escape' && !event.isComposing && closeFront()) event.preventDefault()
+    if (event.key === 'Escape' && !event.isComposing && closeTopOverlay()) event.preventDefault()
   })
 
   document.addEventListener('visibilitychange', () => {
@@ -50,7 +49,7 @@ export function followSurroundings(): void {
   let start: Touch | null = null
   document.addEventListener('touchstart', event => {
     const touch = event.touches[0]!
-    start = event.touches.length === 1 && !isPinched() && touch.clientX < 20 && topPage.value?.settings.swipeBack !== false ? touch : null
+    start = event.touches.length === 1 && !isZoomed() && touch.clientX < 20 && topPage.value?.settings.swipeBack !== false ? touch : null
   }, { passive: true })
   document.addEventListener('touchend', event => {
     const end = event.changedTouches[0]!
@@ -61,7 +60,3 @@ export function followSurroundings(): void {
     start = null
   }, { passive: true })
 }
-
-/** Locks the screen orientation, if the host can. */
-export const holdScreen = (orientation: 'portrait' | 'landscape' = 'portrait'): void =>
-  void host().lockOrientation?.(orientation).catch(() => {})
