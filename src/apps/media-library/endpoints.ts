@@ -4,7 +4,7 @@ import type { Branch, Contract, Medium, MediumDetail, Posting, Project, Repair, 
 
 export interface MediaQuery {
   station: number | string
-  /** Null when none was typed. */
+  /** Null if the user didn't enter one. */
   mediaNum: string | null
   mediaFormList: (number | string)[]
   physicalPositionList: (number | string)[]

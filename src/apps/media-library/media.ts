@@ -5,7 +5,7 @@ export interface Station extends Point {
   stationName: string
 }
 
-/** An entry of a dictionary, with the finer ones below it. */
+/** An entry of a dictionary with its children. */
 export interface Branch {
   dicValue: string
   childDic?: Leaf[] | null
@@ -16,12 +16,12 @@ export interface Leaf {
   dicValue: string
 }
 
-/** A place for advertising, as the list shows it. */
+/** An advertising medium in the list. */
 export interface Medium {
   id: string
   mediaNum: string
   saleStatusDesc: string
-  /** Addresses joined by ",". */
+  /** Addresses, separated by ",". */
   picture?: string | null
 }
 
@@ -35,13 +35,13 @@ interface Price {
   weekPrice?: Value
 }
 
-/** With many more fields, which `sectionsOf` tells by their labels. */
+/** The details of a medium. `sectionsOf` lists the other fields with their labels. */
 export interface MediumDetail {
-  /** 2: sold under a contract. */
+  /** 2 if it is sold under a contract. */
   saleStatus?: Value
   mediaLocation?: string | null
   physicalPositionName?: string | null
-  /** Addresses joined by ",", as of the place on the plan. */
+  /** Addresses of the photos, separated by ",". `bitMapUrl` has those of the location plan. */
   picture?: string | null
   bitMapUrl?: string | null
   frameContent?: string | null
@@ -79,31 +79,31 @@ export interface Repair {
 
 export const picturesIn = (addresses: string | null | undefined): string[] => (addresses ?? '').split(',').filter(Boolean)
 
-/* ---- where the stations are ---- */
+/* ---- distance to the stations ---- */
 
-const EARTH = 6371
+const EARTH_RADIUS = 6371
 const radians = (degrees: number) => (degrees * Math.PI) / 180
 
-/** Kilometres over the ground. */
+/** The distance in kilometres. */
 export function distance(one: Point, other: Point): number {
   const [latitude, longitude] = [radians(other.latitude - one.latitude), radians(other.longitude - one.longitude)]
   const a = Math.sin(latitude / 2) ** 2 + Math.cos(radians(one.latitude)) * Math.cos(radians(other.latitude)) * Math.sin(longitude / 2) ** 2
-  return EARTH * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a))
+  return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a))
 }
 
-/** The first of those that are nearest. */
+/** Finds the nearest station. */
 export function nearest(stations: readonly Station[], here: Point): Station | undefined {
   let best: Station | undefined
   let least = Infinity
   for (const station of stations) {
     const away = distance(here, station)
-    // Never true of a station without coordinates.
+    // For stations without coordinates, `away` is NaN and this is false.
     if (away < least) [best, least] = [station, away]
   }
   return best
 }
 
-/* ---- what a medium is ---- */
+/* ---- facts about a medium ---- */
 
 type Row = [label: string, field: string]
 
@@ -129,13 +129,13 @@ const price: Row[] = [['规格', 'specification'], ['年刊例价（元)', 'year
 
 const SOLD = 2
 
-/** The facts of a medium in their sections, before its pictures and behind them. A value of 0 tells nothing. */
+/** The facts of a medium in sections, for above and below its pictures. 0 means that a value is unknown. */
 export function sectionsOf(medium: MediumDetail) {
   const record = { ...medium, place: [medium.mediaLocation, medium.physicalPositionName].filter(Boolean).join('-') }
   const filled = (rows: Row[], values: object) =>
     rows.map(([label, field]): [string, Value] => [label, (values as Record<string, Value>)[field] || ''])
   return {
-    before: [...base, ...(Number(medium.saleStatus) === SOLD ? [sale] : [])].map(rows => filled(rows, record)),
-    behind: [filled(upkeep, record), ...(medium.priceHistoryVOList ?? []).map(entry => filled(price, entry))]
+    abovePictures: [...base, ...(Number(medium.saleStatus) === SOLD ? [sale] : [])].map(rows => filled(rows, record)),
+    belowPictures: [filled(upkeep, record), ...(medium.priceHistoryVOList ?? []).map(entry => filled(price, entry))]
   }
 }

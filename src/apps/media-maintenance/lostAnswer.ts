@@ -6,18 +6,18 @@ import type { CancellationRecord, Id, ListedOrder } from './orders'
 import { isOpen, type Problem } from './problems'
 import { recordOf } from './record'
 
-/** If the answer to a change matches lost, these functions ask the service whether the change was made. */
+/** If the answer to a change is lost, these functions ask the service whether the change was made. */
 
 async function isPending(matches: (order: ListedOrder) => boolean): Promise<boolean> {
   const orders = await dataOf($http.getWaitHandleOderList({ checkKeyword: '', checkTime: '', offset: '' }))
   return (orders ?? []).some(matches)
 }
 
-/** Whether the step matches no longer pending for the user. */
+/** Whether the step is no longer pending for the user. */
 export const isStepDone = ({ processId }: Pick<ListedOrder, 'processId'>) => async (): Promise<boolean> =>
   Boolean(processId) && !(await isPending(order => sameCode(order.processId, processId!)))
 
-/** Whether a fault order has been dispatched again. Its pending step then has a new id, even if the firm matches the same. */
+/** Whether a fault order has been dispatched again. Its pending step then has a new id, even if the firm is the same. */
 export const isRedispatched = ({ faultOrderId, processId }: ListedOrder) => async (): Promise<boolean> => {
   const waiting = (await dataOf($http.processLogList({ faultOrderId: faultOrderId! })))?.find(({ processStatus }) => processStatus === 'EMPTY')
   return Boolean(processId && waiting?.processId) && !sameCode(waiting!.processId!, processId!)

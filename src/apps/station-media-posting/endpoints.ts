@@ -4,7 +4,7 @@ import type { SignedIn } from '@/utils/user'
 import type { Attachment, DatedResult, Medium, Operation, OperationDetail, OperationKey, Station, StationRecord } from './records'
 
 export interface ListQuery extends Paging {
-  /** "0" the last two months, "1" this month, "2" this week, "3" today. */
+  /** "0" last two months, "1" this month, "2" this week, "3" today. */
   dateRangeType: string
   stationName: string
 }
@@ -13,7 +13,7 @@ interface OperationPage {
   list?: Operation[]
 }
 type AtStation = OperationKey & Pick<Station, 'station'>
-/** Where a dated result belongs. */
+/** The order, station and day of a result. */
 interface DatedKey extends OperationKey {
   stationId: string | number
   operationTime: string
@@ -31,17 +31,17 @@ export const endpoints = {
   getTodoList: post<ListQuery, OperationPage>(`${operation}/getPageList`, { fields: { statusFlag: 1 } }),
   getRecordList: post<ListQuery, OperationPage>(`${operation}/getPageList`, { fields: { statusFlag: 2 } }),
   getOperationDetail: post<OperationKey, OperationDetail>(`${operation}/getOperationDetail`),
-  /** The stations and media that are still to do. */
+  /** The stations, and below the media, that still have work to do. */
   getStationSelectionList: post<Pick<Operation, 'operationNum'>, Station[]>(`${operation}/getStationSelectionList`, { fields: { toDoFlag: 1 } }),
   getMediaSelectionList: post<Omit<AtStation, 'workOrderNum'>, Pick<Medium, 'mediaNum'>[]>(`${operation}/getMediaSelectionList`, { fields: { toDoFlag: 1 } }),
   getStationOperationInfo: post<AtStation, StationRecord>(`${operation}/getStationOperationInfo`),
   getMediaOperationInfo: post<AtStation & { mediaNumList: string[] }, Pick<Medium, 'mediaNum' | 'dwAttachmentList'>[]>(`${operation}/getMediaOperationInfo`),
-  /** What was posted on one day. */
+  /** Saves the result of one day. */
   addResult: post<DatedResult & DatedKey>(`${operation}/add`),
   submitToAudit: post<Partial<AtStation> & { operationTime: string; mediaNumList: string[] }>(`${operation}/submitToAudit`, { fields: { workOrderType: 1 } }),
 
   addMedia: post<AtStation & Omit<Attachment, 'id'>, Attachment>(`${attachment}/add`),
   deleteMedia: post<Omit<AtStation, 'workOrderNum'> & Pick<Attachment, 'id' | 'attachType' | 'attachUrl'>>(`${attachment}/delete`),
-  /** Takes back a file that was stored and not registered. */
+  /** Deletes an uploaded file that wasn't registered. */
   deletePic: post<{ url: string }>('/railway-media-query/oss-kelpie/delete', { silent: true })
 }

@@ -9,8 +9,8 @@ import { photoOf, type OperationKey, type Photo, type PhotoKind, type Station } 
 export const store = mediaPictures(client, '/railway-media-query/oss-kelpie/upload')
 
 /**
- * The photos of one group at a station. Each counts as stored once the posting service has registered it, and is
- * deleted there. `mediaNum` is the medium that it shows, or the name of a group that shows none.
+ * Uploads for one group of photos at a station. Each photo is registered with the order immediately after its upload.
+ * `mediaNum` is the number of the medium, or a fixed name for groups that don't belong to a medium.
  */
 export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, mediaNum: string, attachType: PhotoKind): PictureService<Photo> => ({
   ...store,
@@ -20,7 +20,7 @@ export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, me
       const registered = await dataOf($http.addMedia({ ...where, mediaNum, attachType, attachName: name, attachUrl: url }))
       return registered && photoOf(registered)
     } catch (error) {
-      // Nobody would find the file again. Without an answer, the service may have registered it all the same.
+      // Delete the file, which is now unused. If there was no answer, keep it: the service may have registered it.
       if (!(error instanceof RequestFailure)) void $http.deletePic({ url }).catch(() => {})
       throw error
     }

@@ -1,6 +1,6 @@
 import type { Stored } from '@/composables/usePictures'
 
-/** A posting order as the lists show it. */
+/** An order to put up or take down advertisements at stations, as in the lists. */
 export interface Operation {
   operationNum: string
   workOrderNum: string
@@ -10,7 +10,7 @@ export interface Operation {
   taskProgress?: string
 }
 
-/** Both numbers together name an order. */
+/** Both numbers together identify an order. */
 export type OperationKey = Pick<Operation, 'operationNum' | 'workOrderNum'>
 
 export interface Station {
@@ -18,10 +18,10 @@ export interface Station {
   stationName: string
 }
 
-/** What a photo shows: the work going on, a medium, the flame test of the canvas. */
+/** 0 work in progress, 1 a medium, 5 the flame test of the canvas. */
 export type PhotoKind = 0 | 1 | 5
 
-/** A photo as the posting service has registered it. */
+/** A registered photo. */
 export interface Attachment {
   id: string | number
   attachType: PhotoKind
@@ -39,11 +39,11 @@ export interface Medium {
   mediaLocationName?: string
   frameContent?: string
   operateTime?: string
-  /** 1: done. */
+  /** 1 if the work is done. */
   status?: number | string | null
   statusDesc?: string
   dwAttachmentList?: Attachment[]
-  /** What is to be posted. */
+  /** The pictures to put up. */
   attachmentList?: Attachment[]
 }
 
@@ -69,7 +69,7 @@ export interface OperationDetail {
   pointPublishOperationStationMediaVOList?: StationWork[]
 }
 
-/** What was posted at a station, day by day. */
+/** The results of a station, one for each day. */
 export interface DatedStation {
   stationId: string | number
   stationName: string
@@ -77,7 +77,7 @@ export interface DatedStation {
 }
 export interface DatedResult {
   operateDate: string
-  /** 1: may be changed. */
+  /** 1 if it can be edited. */
   operateFlag?: number
   canvasFlameRetardantExperimentUrls?: string[] | null
   workCaptureImgUrls?: string[] | null
@@ -85,7 +85,7 @@ export interface DatedResult {
 }
 export interface DatedMedium {
   mediaNum: string
-  /** 0 not handed in, 3 refused. */
+  /** 0 not submitted, 3 rejected. */
   operationStatus?: number
   operationStatusDesc?: string
   auditOpinionDetail?: string

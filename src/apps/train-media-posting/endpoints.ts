@@ -3,14 +3,14 @@ import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { Attachment, Id, Work } from './works'
 
-/** By which the services tell what is to do from what is done, each in its own way. */
+/** The filters for pending or finished work. Each service has its own values. */
 export interface ListFlags {
   operationFinishFlag: number
   statusFlag: number | null
   trainManageCheckFlag?: number
 }
 export interface WorkQuery extends Paging, ListFlags {
-  /** The period, by its name. */
+  /** The name of the period, such as 本月. */
   queryTime: string
   keywords: string
 }
@@ -21,7 +21,7 @@ interface WorkPage {
 interface ById {
   id: Id
 }
-/** What a feedback photo is registered with. */
+/** The data for registering a feedback photo. */
 interface FeedbackPhoto {
   attachmentName?: string
   attachmentUrl: string
@@ -46,7 +46,7 @@ export const endpoints = {
   getToDoOperationCount2: post<void, number>(`${supplement}/msgCount`, { fields: {} }),
   getTodoList2: post<WorkQuery, WorkPage>(`${supplement}/queryPageList`),
   getDetail2: get<ById, Work>(`${supplement}/detail`),
-  /** Answers the id of the attachment. */
+  /** Returns the id of the attachment. */
   uploadSiteOperator: post<ById & { operationAttachUrl: string }, Id>(`${supplement}/uploadSiteOperator`),
   deleteSiteOperator: post<ById & { attId?: Id }>(`${supplement}/deleteSiteOperator`),
   addResult2: post<Pick<Work, 'id' | 'parentWorkOrderNo' | 'parentWorkOrderId'>>(`${supplement}/submit`),

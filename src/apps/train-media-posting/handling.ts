@@ -1,14 +1,14 @@
 import type { Fact } from '@/components/facts'
 import type { PictureService } from '@/composables/usePictures'
 import { $http } from './app'
-import { feedbackPhotos, storedOnly, supplementPhotos } from './pictures'
+import { feedbackPhotos, plainPhotos, supplementPhotos } from './pictures'
 import { attachmentsOf, directionOf, photoOf, type Id, type Kind, type Photo, type Work } from './works'
 
-/** How the page of one piece of work shows it, and takes it to its end. */
+/** The differences between the kinds of work on the detail page. */
 interface Handling {
   load: (query: { id: Id }) => ReturnType<typeof $http.getDetail>
   facts: (work: Work) => Fact[]
-  /** Where it must be read before it can be done. */
+  /** Marks the order as read. Only for kinds that require this before the work. */
   accept?: typeof $http.deployAccept
   photos: {
     title: string
@@ -32,7 +32,7 @@ export const handlings: Record<Kind, Handling> = {
       title: '作业完成图片',
       max: 1,
       of: ({ operationAttachUrl }) => (operationAttachUrl ? [{ url: operationAttachUrl }] : []),
-      service: () => storedOnly
+      service: () => plainPhotos
     },
     handIn: (id, { planTicketNo, id: parentWorkOrderId, planType, pubTypeId }, { url }) =>
       $http.addResult({ operationAttachUrl: url, id, parentWorkOrderNo: planTicketNo, parentWorkOrderId, planType, pubTypeId })

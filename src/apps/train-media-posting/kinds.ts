@@ -6,7 +6,7 @@ import type { Kind } from './works'
 
 export const periods = optionsOf(['近六月', '本月', '本周', '本日'])
 
-/** How the home and the lists ask for the work of each kind. */
+/** The differences between the kinds of work on the home page and in the lists. */
 interface Lists {
   title: string
   icon: string

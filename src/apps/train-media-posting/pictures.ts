@@ -6,22 +6,22 @@ import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
 import { attachmentsOf, photoOf, type Id, type Photo } from './works'
 
-const LARGEST = 5 * 1024 * 1024
+const MAX_SIZE = 5 * 1024 * 1024
 
-/** Takes no large ones. What it keeps joins the order only when that is handed in. */
-export const storedOnly: PictureService<Photo> = {
+/** Uploads photos of at most 5 MB. They are added to the order when it is submitted. */
+export const plainPhotos: PictureService<Photo> = {
   ...mediaPictures(client, '/railway-media-query/oss-kelpie/upload'),
   fields: () => ({ compressFlag: 'true' }),
   async prepare(picked) {
     const picture = await smaller(picked)
-    if (picture.size > LARGEST) throw new UnsuitableFile('图片限制大小5M')
+    if (picture.size > MAX_SIZE) throw new UnsuitableFile('图片限制大小5M')
     return picture
   }
 }
 
-/** Each photo joins its supplement at once. */
+/** Adds each photo to the supplementary order immediately. */
 export const supplementPhotos = (id: Id): PictureService<Photo> => ({
-  ...storedOnly,
+  ...plainPhotos,
   record: `supplement ${id}`,
   join: async ({ url }) => ({ url, id: await dataOf($http.uploadSiteOperator({ id, operationAttachUrl: url })) }),
   async joined({ url }) {
@@ -31,17 +31,17 @@ export const supplementPhotos = (id: Id): PictureService<Photo> => ({
   remove: photo => dataOf($http.deleteSiteOperator({ id, attId: photo.id }), { done: GONE })
 })
 
-/** Each photo joins its feedback at once; only the feedback itself tells the photo's id. */
+/** Adds each photo to the feedback immediately. The photo's id has to be read from the feedback, because the answer lacks it. */
 export function feedbackPhotos(id: Id, ticketNo: () => string | undefined): PictureService<Photo> {
   const idOf = async (url: string) =>
     (await dataOf($http.getMediaDetail({ id })))?.manageFeedbackAttList?.find(({ attachmentUrl }) => attachmentUrl === url)?.id
   return {
-    ...storedOnly,
+    ...plainPhotos,
     record: `feedback ${id}`,
     async join(file) {
       const registered = await dataOf($http.uploadMediaAdd({ attachmentName: file.name, attachmentUrl: file.url, mediaId: id, ticketNo: ticketNo() }))
       const url = registered?.attachmentUrl ?? file.url
-      // It is registered all the same when its id can't be learned yet.
+      // The photo is registered even if loading its id fails.
       return { url, id: await idOf(url).catch(() => undefined) }
     },
     async joined({ url }) {
@@ -55,6 +55,6 @@ export function feedbackPhotos(id: Id, ticketNo: () => string | undefined): Pict
   }
 }
 
-/** The first photo proves the work, so a further one that failed holds nothing up; one on its way would be lost. */
-export const areReady = ([first, ...others]: readonly Pick<Picture, 'state'>[]): boolean =>
+/** Whether the photos can be submitted. Only the first is required, so others may have failed, but none may still be uploading. */
+export const canSubmit = ([first, ...others]: readonly Pick<Picture, 'state'>[]): boolean =>
   first?.state === 'stored' && others.every(({ state }) => state === 'stored' || state === 'failed')

@@ -16,11 +16,11 @@ const cases: [kind: Kind, state: Partial<Work>, step: string | undefined, photos
   [3, { operationStatus: '1', isFinish: 0 }, 'handIn', true],
   [3, { operationStatus: 2 }, undefined, true]
 ]
-it.each(cases)('kind %i with %o is next: %s', (kind, state, step, photos) => {
+it.each(cases)('the next step of kind %i with %o is %s', (kind, state, step, photos) => {
   const work = { id: 1, ...state }
   expect([stepOf(kind, work), hasPhotos(kind, work)]).toEqual([step, photos])
 })
 
-it('takes a kind as number or text, and the first for a missing one', () => {
+it('accepts a kind as a number or text, and defaults to the first', () => {
   expect(['3', 2, undefined, ''].map(kindOf)).toEqual([3, 2, 1, 1])
 })
