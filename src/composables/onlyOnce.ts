@@ -17,8 +17,15 @@ function falseIfRefused(error: unknown): false {
 export function onlyOnce() {
   /** When the first of the attempts without an answer was sent. */
   let lostSince: number | undefined
+  async function isFound(isDone: IsDone, otherwise: (error: unknown) => false): Promise<boolean> {
+    if (lostSince === undefined || !(await isDone(lostSince).catch(otherwise))) return false
+    // The next one is another: a form may stay open and send again.
+    lostSince = undefined
+    return true
+  }
+
   return async <R>(send: () => Promise<R>, isDone: IsDone = async () => false): Promise<R> => {
-    if (lostSince !== undefined && (await isDone(lostSince).catch(falseIfRefused))) return undefined as R
+    if (await isFound(isDone, falseIfRefused)) return undefined as R
     const sentAt = Date.now()
     try {
       const reply = await send()
@@ -27,7 +34,7 @@ export function onlyOnce() {
     } catch (error) {
       lostSince = isOutcomeUnknown(error) ? lostSince ?? sentAt : undefined
       // If the service can't be asked now, the next attempt asks first.
-      if (lostSince !== undefined && (await isDone(lostSince).catch(() => false))) return undefined as R
+      if (await isFound(isDone, () => false)) return undefined as R
       throw error
     }
   }

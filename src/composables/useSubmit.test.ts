@@ -277,6 +277,14 @@ test.each([
   expect(send).toHaveBeenCalledOnce()
 })
 
+test('after a lost change was found, the form sends the next one', async () => {
+  const form = await openForm()
+  await form.submit({ send: unanswered, isDone: async () => true, success: '提交成功' })
+  const send = vi.fn(async () => {})
+  await form.submit({ send, isDone: async () => true, success: '提交成功' })
+  expect(send).toHaveBeenCalledOnce()
+})
+
 test('a change without an answer that wasn\'t made is an ordinary failure', async () => {
   const form = await openForm()
   await form.submit({ send: unanswered, isDone: async () => false, success: '提交成功' })
