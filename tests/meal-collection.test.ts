@@ -331,6 +331,20 @@ test.describe('an order', () => {
     await totals(front, '共计 0种/0件')
   })
 
+  test('whose answer was lost is found and paid, and isn\'t created again', async ({ open, page, front, backEnd }) => {
+    await open('meal-collection', { ...onBoard, page: '/pages/give/index' })
+    await add(front, '现磨咖啡').click()
+    await front.getByRole('button', { name: '确定' }).click()
+    await chooseArea(page, front)
+    await backEnd.reply({ path: '/createOrderForTrainMaster', lost: true }, { path: '/getOrderListByTrainMaster', drop: true })
+    await confirm(page, front)
+    await expect(dialog(page)).toContainText('没有收到下单结果')
+    await answer(page, '知道了')
+    await confirm(page, front)
+    await expect(dialog(page)).toContainText('下单成功')
+    expect(await backEnd.requests('/createOrderForTrainMaster')).toHaveLength(1)
+  })
+
   test('that is unpaid can be paid from its page', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection')
     await front.getByText('待支付').first().click()

@@ -1,8 +1,8 @@
 import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
-import { $http, ordering } from './app'
-import { isUnpaid } from './orders'
+import { $http, orderList, ordering } from './app'
+import { isOrderOf, isUnpaid, type NewOrder } from './orders'
 
 /** Tells the service that an order is paid. */
 export interface PaymentNotice {
@@ -55,6 +55,14 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
 export async function isPaid(orderId: string): Promise<boolean> {
   const order = await ordering.dataOf($http.orderDetail({ orderId }))
   return order !== undefined && !isUnpaid(order)
+}
+
+/** Finds the order that was created although the answer was lost. It still has to be paid. */
+export async function findCreated(sent: NewOrder): Promise<string | undefined> {
+  const found = await orderList.dataOf($http.getHistoryOrderList({ pageNum: 1, pageSize: 20 }))
+  const unpaid = (found?.orderList ?? []).filter(isUnpaid)
+  const orders = await Promise.all(unpaid.map(({ orderId }) => ordering.dataOf($http.orderDetail({ orderId }))))
+  return orders.find(order => order && isOrderOf(sent, order))?.orderId
 }
 
 /** An order that went wrong is told until the user has read it. */
