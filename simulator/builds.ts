@@ -17,7 +17,7 @@ interface Program {
 }
 
 /** Programs that aren't in the catalogue: the platform's test app and the component gallery. */
-export const extras: Record<string, Opening & { source: string }> = {
+const extras: Record<string, Opening & { source: string }> = {
   trial: { source: 'tests/mini-app', title: '试验', accent: '#1a5fd0' },
   kit: { source: 'simulator/kit', title: '组件一览', accent: '#1a5fd0' }
 }

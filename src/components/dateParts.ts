@@ -3,7 +3,7 @@ import { formatDateNumber, formatDateTime } from '@/common/utils/dates'
 /** Year, month (1 to 12), day, hour, minute and second, up to the precision of the choice. */
 export type DateParts = number[]
 
-export const depth = { month: 2, day: 3, minute: 5, second: 6 }
+const depth = { month: 2, day: 3, minute: 5, second: 6 }
 export type Precision = keyof typeof depth
 
 /** Settings of a `DateWheel`. */

@@ -1,5 +1,5 @@
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
-import { toast } from '@/common/utils/messages'
+import { timedToast } from '@/common/utils/messages'
 import { log } from '@/platform/log'
 import PopupLoading from './PopupLoading.vue'
 
@@ -14,7 +14,7 @@ export const onDemand = <Popup extends Component>(load: () => Promise<{ default:
       loaded.value = (await load()).default
     } catch (error) {
       log.error('popup code', error)
-      toast('加载失败，请检查网络')
+      timedToast('加载失败，请检查网络')
       close()
     }
   }

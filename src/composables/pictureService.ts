@@ -141,7 +141,7 @@ function insistStored<S extends Stored>(stored: S | undefined): S {
 }
 
 /** Returns the stored file. A refusal without a reason gets the text "上传失败". */
-export const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
+const readUsual = <S extends Stored>(call: Promise<Reply<Envelope<S>>>) => dataOf(call, { refused: failed, status: failed, broken: failed })
 
 /** Phones give many photos the same name, and a service may use it as the key. */
 const uniqueName = ({ name, type }: File) =>

@@ -19,7 +19,7 @@ const kinds: [name: string, itemClass: string | null, itemCode: string, model: s
   ['蒸汽烤箱', '厨房电器', 'ZKX', 'ZK-40S', 0]
 ]
 
-export const codeOf = (number: number) => `D${2_001_000 + number}`
+const codeOf = (number: number) => `D${2_001_000 + number}`
 /** The devices behind the sample codes. */
 export const known = { own: codeOf(1), foreign: codeOf(41), numberless: codeOf(5) }
 

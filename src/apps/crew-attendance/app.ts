@@ -8,7 +8,7 @@ import { setCrew } from './crewUser'
 import { endpoints } from './endpoints'
 
 export { $storage, $time, attendance } from '@/families/crew'
-export { crew, hasPermissions } from './crewUser'
+export { crew } from './crewUser'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)

@@ -21,7 +21,7 @@ export const crew = reactive({
 /** Whether the user has one of the posts. */
 export const hasPermissions = (posts: string[]): boolean => posts.includes(crew.user.userPost ?? '')
 
-export function formatUser({ userName, userId, postName, employeeId }: UserInfo): CrewUser {
+function formatUser({ userName, userId, postName, employeeId }: UserInfo): CrewUser {
   if (!postName) toast('没有权限，请联系管理员')
   return { userName, userId, userPost: postName, employeeId }
 }

@@ -10,7 +10,7 @@ import { depotRights, permissionCheck } from '@/utils/permissions'
 import type { UserInfo } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
+export { $confirm, $store } from '@/families/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ base: unquotingBase(onDepotService), timeout: 15_000 })

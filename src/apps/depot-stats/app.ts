@@ -7,12 +7,12 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { depotRights, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $confirm, $httpCache, $store, $toast } from '@/families/depot'
+export { $store } from '@/families/depot'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })
 // The screens show their own text for every failure.
 export const $http = endpointFunctions(client, endpoints, { silent: true })
-export const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace) })
+const { $checkPermission } = permissionCheck({ fetch: depotRights($http.getInfo, showWorkplace) })
 
 const title = '列车工作统计'
 

@@ -7,7 +7,7 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { depotRights, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
+export { $confirm, $store, $toast } from '@/families/depot'
 export { PERMISSIONS as $PERMISSIONS } from './permissions'
 
 export const client = depotClient({ lines: { base: 'retquest host', call: 'retquest config' } })

@@ -6,8 +6,7 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { forgetUser, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $httpCache, $toast } from '@/families/depot'
-export { $getPermission, $getUserInfo } from '@/utils/user'
+export { $httpCache } from '@/families/depot'
 
 export const client = depotClient({
   replyRule: diningRoomRule,

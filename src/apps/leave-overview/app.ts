@@ -4,7 +4,7 @@ import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $storage, $time, attendance } from '@/families/crew'
+export { $time, attendance } from '@/families/crew'
 
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)

@@ -10,8 +10,6 @@ import { keepLaunch, readLaunch } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '@/families/lounge'
-
 export const client = loungeClient({
   base: () => onSecondGateway.product,
   cookies: true,

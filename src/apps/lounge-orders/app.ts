@@ -12,8 +12,6 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { hasPermissions, keepPermissions, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '@/families/lounge'
-
 export const client = loungeClient({ cookies: true })
 export const $http = endpointFunctions(client, endpoints)
 

@@ -4,8 +4,6 @@ import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/families/media'
-
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
 

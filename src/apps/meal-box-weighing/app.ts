@@ -6,8 +6,6 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/families/media'
-
 export const client = mediaClient({ timeout: 30_000 })
 export const $http = endpointFunctions(client, endpoints)
 

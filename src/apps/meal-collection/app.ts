@@ -8,8 +8,8 @@ import { readBoardingLaunch } from './boarding'
 import { endpoints } from './endpoints'
 import { cartKeys, giving, vipCollection, type Handout } from './handouts'
 
-export { $confirm, $httpCache, $store, $toast } from '@/families/depot'
-export { $getPermission, $getUserInfo } from '@/utils/user'
+export { $httpCache, $toast } from '@/families/depot'
+export { $getUserInfo } from '@/utils/user'
 export { $getTrainInfo } from './boarding'
 
 export const client = depotClient({

@@ -5,8 +5,6 @@ import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { endpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/families/media'
-
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
 

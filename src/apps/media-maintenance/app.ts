@@ -8,7 +8,7 @@ import { endpoints } from './endpoints'
 import { keyOf } from './pages/entries'
 import { ensureWorkplace } from './workplace'
 
-export { $check, $show, $storage, $time, $tools } from '@/families/media'
+export { $show, $storage, $time } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

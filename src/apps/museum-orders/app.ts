@@ -6,8 +6,6 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 
-export { $showModal, $storage, $time } from '@/families/lounge'
-
 export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
 /** The museum's service has its own code for success. */

@@ -10,7 +10,7 @@ import type { DishBlockName } from './pages/dishes/DishReport.vue'
 import { RIGHT } from './pages/dashboard/entries'
 import type { MemberReportName } from './pages/members/reports'
 
-export { $storage, $time } from '@/families/lounge'
+export { $time } from '@/families/lounge'
 export { hasPermissions, keepPermissions } from '@/utils/permissions'
 
 export const client = loungeClient({

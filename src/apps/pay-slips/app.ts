@@ -7,8 +7,6 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $storage, $time } from '@/families/crew'
-
 export const client = crewClient()
 export const $http = endpointFunctions(client, endpoints)
 

@@ -8,8 +8,7 @@ import { permissionCheck } from '@/utils/permissions'
 import { $getPermission, userLoader } from '@/utils/user'
 import { endpoints } from './endpoints'
 
-export { $confirm, $debug, $httpCache, $store, $toast } from '@/families/depot'
-export { $getPermission, $getUserInfo } from '@/utils/user'
+export { $confirm, $httpCache } from '@/families/depot'
 
 /** The work posts and the keys that open them. */
 export const $PERMISSIONS = {
@@ -25,9 +24,9 @@ export const client = depotClient({
   lines: { token: 'get-token', base: 'request host', call: 'request config' }
 })
 export const $http = endpointFunctions(client, endpoints)
-export const $setUserInfo = userLoader($http.getInfo)
+const $setUserInfo = userLoader($http.getInfo)
 
-export const { $checkPermission, requirePermission, withRight } = permissionCheck({
+export const { requirePermission, withRight } = permissionCheck({
   fetch: async () => (await centreDataOf($http.getInfo()))?.permissions ?? [],
   kept() {
     const keys = $getPermission()

@@ -10,8 +10,6 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { log } from '@/platform/log'
 import { endpoints } from './endpoints'
 
-export { time as $time } from '@/common/utils/dates'
-export { tools as $tools } from '@/common/utils/queryText'
 export { storage as $storage } from '@/common/utils/storage'
 
 const TOKEN_KEY = 'mall-token'

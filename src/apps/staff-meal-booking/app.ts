@@ -6,7 +6,7 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints, paymentEndpoints } from './endpoints'
 
-export { $check, $show, $storage, $time, $tools } from '@/families/media'
+export { $show, $storage, $time } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)

@@ -7,7 +7,7 @@ import { centreRights, keptPermissions, permissionCheck } from '@/utils/permissi
 import { endpoints } from './endpoints'
 import { PERMISSIONS } from './permissions'
 
-export { $storage, $time } from '@/families/crew'
+export { $storage } from '@/families/crew'
 export { hasPermissions, keepPermissions } from '@/utils/permissions'
 
 export const client = crewClient({ timeout: 60_000 })

@@ -90,7 +90,7 @@ export function formatDateTime(moment?: Moment | null, format = 'yyyy-mm-dd HH:M
   return filled(format, seconds ? new Date(Number(moment) * 1000) : dateOf(moment ?? new Date()))
 }
 
-export const getMaxYear = () => new Date().getFullYear() + 50
+const getMaxYear = () => new Date().getFullYear() + 50
 /** Today in fifty years: the upper limit of date pickers. */
 export const getMaxDate = () => `${getMaxYear()}${now('-mm-dd')()}`
 

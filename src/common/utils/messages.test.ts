@@ -1,18 +1,18 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { closeTopDialog, feedback } from '@/platform/feedback'
-import { confirm, toast } from './messages'
+import { confirm, timedToast } from './messages'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 it('shows a text long enough to read it', () => {
-  toast('十个字的提示要看两秒')
+  timedToast('十个字的提示要看两秒')
   vi.advanceTimersByTime(1999)
   expect(feedback.toast?.text).toBe('十个字的提示要看两秒')
   vi.advanceTimersByTime(1)
   expect(feedback.toast).toBeNull()
 
-  toast('短', 3000)
+  timedToast('短', 3000)
   vi.advanceTimersByTime(2999)
   expect(feedback.toast).not.toBeNull()
 })

@@ -1,12 +1,12 @@
-import { dialog, toast as showToast, type DialogAnswer, type DialogOptions } from '@/platform/feedback'
+import { dialog, toast, type DialogAnswer, type DialogOptions } from '@/platform/feedback'
 
 /** Shows a text. `duration` is in milliseconds. Default: 200 for each character. */
-export function toast(text: string | null | undefined, duration?: number): void {
-  if (text) showToast(text, { duration: duration || text.length * 200 })
+export function timedToast(text: string | null | undefined, duration?: number): void {
+  if (text) toast(text, { duration: duration || text.length * 200 })
 }
 
 /** Shows why something has failed, for at least two seconds. */
-export const tellReason = (reason: string): void => showToast(reason, { duration: Math.max(2000, reason.length * 200) })
+export const tellReason = (reason: string): void => toast(reason, { duration: Math.max(2000, reason.length * 200) })
 
 /** Ends an action early. Its message is shown to the user. It is empty if they have already been told. */
 export class UserError extends Error {}
@@ -26,8 +26,8 @@ export const notice = (content: string, options: Omit<DialogOptions, 'content' |
   dialog({ content, confirmText: '我知道了', showCancel: false, ...options })
 
 export const show = {
-  toastMessage: (text: string | null | undefined): void => void (text && showToast(text)),
-  maintainMessage: (): void => showToast('系统维护中，该功能暂不可用')
+  toastMessage: (text: string | null | undefined): void => void (text && toast(text)),
+  maintainMessage: (): void => toast('系统维护中，该功能暂不可用')
 }
 
 export interface Question {

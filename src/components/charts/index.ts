@@ -4,4 +4,4 @@ import { whenSeen } from '../whenSeen'
 export const Chart = whenSeen(280, () => import('./Chart.vue'))
 export const PieChart = whenSeen(200, () => import('./PieChart.vue'))
 
-export { chartOf, colors, type ChartData, type Figure, type Series, type Slice } from './chart'
+export { chartOf, colors, type ChartData, type Figure, type Slice } from './chart'

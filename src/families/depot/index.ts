@@ -5,11 +5,9 @@ import { keepLaunch, readLaunch, type KeepSettings, type Launch, type LaunchArgu
 import { log } from '@/platform/log'
 
 /** What the depot mini-apps share, and those that use the depot client. */
-export { confirm as $confirm, toast as $toast } from '@/common/utils/messages'
+export { confirm as $confirm, timedToast as $toast } from '@/common/utils/messages'
 export { depotCache as $httpCache } from '@/common/utils/storage'
 export { depotStore as $store } from './store'
-/** Passed to `$checkPermission` by the screens. */
-export const $debug = false
 
 export const depotClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({

@@ -1,7 +1,7 @@
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf, type Words, GONE } from '@/api/reply'
 import { isRecordedSince } from '@/common/utils/dates'
-import { confirm, toast } from '@/common/utils/messages'
+import { confirm, timedToast } from '@/common/utils/messages'
 import type { State, Tone } from '@/components/Tag.vue'
 import { usePagedList, type PagedListOf, type Paging } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
@@ -76,7 +76,7 @@ export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = 'æ
   const list = usePagedList<Row>(async paging => {
     await allowed()
     const rows = (await dataOf(ask(paging), words))?.list ?? []
-    if (paging.pageNum > 1 && !rows.length) toast(ended)
+    if (paging.pageNum > 1 && !rows.length) timedToast(ended)
     return { list: rows }
   }, { pageSize })
   const refresh = () => (fresh ? list.reset() : list.reload())

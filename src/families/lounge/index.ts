@@ -4,8 +4,6 @@ import { everyReplyRule } from '@/api/rules'
 
 /** What the lounge mini-apps share, and those that use the lounge client. */
 export { time as $time } from '@/common/utils/dates'
-export { showModal as $showModal } from '@/common/utils/messages'
-export { storage as $storage } from '@/common/utils/storage'
 
 export const loungeClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({

@@ -5,9 +5,7 @@ import { status200Rule } from '@/api/rules'
 /** What the mini-apps of the media services share. */
 export { time as $time } from '@/common/utils/dates'
 export { show as $show } from '@/common/utils/messages'
-export { tools as $tools } from '@/common/utils/queryText'
 export { storage as $storage } from '@/common/utils/storage'
-export { check as $check } from '@/common/utils/validators'
 
 export const mediaClient = (settings: Partial<ClientSettings> = {}) =>
   createClient({

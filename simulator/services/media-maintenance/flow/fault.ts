@@ -357,7 +357,7 @@ export function confirmFault(books: Books, person: Person, { faultOrderId, resul
 }
 
 /** Whether this engineer may withdraw the order from the firm they sent it to. */
-export const mayRedispatch = (order: FaultOrder, person: Person) =>
+const mayRedispatch = (order: FaultOrder, person: Person) =>
   order.orderStatus === 'ENGE_CONFIRM' && order.engineerId === person.id && order.handleType !== 1
 
 /** An image order returns to its engineer; any other is dispatched again directly. */

@@ -25,7 +25,7 @@ const contract = (id: number, firmId: number, place: string, prices: [name: stri
 
 const labour: [string, string] = ['人工', '人日']
 
-export const contracts = [
+const contracts = [
   contract(7101, 5100, '云州片区车站', [labour, ['漏电保护开关', '个'], ['LED恒压电源', '台'], ['LED光源', '米'], ['登高车租赁', '']]),
   contract(7102, 5300, '云州站候车大厅及站台层', [labour, ['LED光源', '米'], ['灯箱画布', '平方米']]),
   contract(7103, 5200, '澜江片区车站', [labour, ['漏电保护开关', '个'], ['LED恒压电源', '台']])

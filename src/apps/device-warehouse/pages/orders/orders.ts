@@ -40,7 +40,7 @@ export interface OpenedOrder extends Omit<WorkOrder, 'json'> {
   bximg: string | string[]
 }
 export const REVIEW = 200
-export const VIEW = 300
+const VIEW = 300
 
 export type Tab = 0 | 1 | 2
 export const tabs: (Option<Tab> & { query: { type: number; pageNum?: number; pageSize?: number } })[] = [

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { bySuccessOrCode } from '@/api/reply'
-import { toast } from '@/common/utils/messages'
+import { timedToast } from '@/common/utils/messages'
 import { useWholeList, type PagedListOf } from '@/composables/usePagedList'
 import { $http } from '../../app'
 import type { Coach } from '../../endpoints'
@@ -45,7 +45,7 @@ export function useCoaches({ diningCar = true, prepareRow }: {
     const found = await seatRowsOf(coach())
     if (prepareRow) found.forEach(prepareRow)
     return found
-  }, { tell: text => (rows.rows.value.length ? toast(text) : (reason.value = text)) })
+  }, { tell: text => (rows.rows.value.length ? timedToast(text) : (reason.value = text)) })
 
   return {
     coaches: coaches.rows,
