@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { isOutcomeUnknown } from '@/api/failure'
 import { NO_REASON } from '@/api/reply'
 import { UserError, tellReason } from '@/common/utils/messages'
-import { addToToast, endOutcome, feedback, messageCount, question, toast } from '@/platform/feedback'
+import { addToToast, endOutcome, feedback, messageCount, toast, topDialog } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
 import { onlyOnce, type IsDone } from './onlyOnce'
 import { usePageRecords } from './pageRecords'
@@ -144,7 +144,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     } catch (error) {
       const reason = error instanceof UserError ? error.message : ''
       const isWanted = changes || page.inFront()
-      if (isWanted && (reason || (messageCount() === messagesBefore && !question.value))) tell(reason || NO_REASON)
+      if (isWanted && (reason || (messageCount() === messagesBefore && !topDialog.value))) tell(reason || NO_REASON)
       const isAnswerLost = sending.value && mayChange && isOutcomeUnknown(error)
       endSending()
       if (isAnswerLost) {

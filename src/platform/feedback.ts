@@ -61,7 +61,7 @@ export const feedback = reactive({
 })
 
 /** The dialog in front. */
-export const question = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
+export const topDialog = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
 
 let lastId = 0
 /** How many toasts and dialogs there have been. Callers compare it to see whether the user has been told something since. */
@@ -129,7 +129,7 @@ export function dialog(options: DialogOptions): Promise<DialogAnswer> {
 
 /** Closes the dialog in front without an answer, unless it is `firm`. Returns false if none is open. */
 export function closeTopDialog(): boolean {
-  const open = question.value
+  const open = topDialog.value
   if (!open?.firm) open?.answer('dismiss')
   return Boolean(open)
 }

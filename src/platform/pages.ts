@@ -152,7 +152,7 @@ export async function loadPage(page: LivePage): Promise<void> {
   }
 }
 
-/** Copies lists, plain records and dates at every depth. Files and other platform objects are not copied. */
+/** Copies lists, plain records and dates at every depth, so that changes don't reach the original. Files and the like are shared. */
 export function deepCopy<T>(value: T): T {
   if (Array.isArray(value)) return value.map(deepCopy) as T
   if (typeof value !== 'object' || value === null) return value
