@@ -9,9 +9,9 @@ import { endpoints } from './endpoints'
 export const client = mediaClient({ timeout: 30_000 })
 export const $http = endpointFunctions(client, endpoints)
 
-/** This service tells a success by `success`. */
+/** This service confirms a success by `success`. */
 export const { dataOf } = replyReader(({ success }) => success === true)
-/** Not every list says so. Its code tells it then; one without a code counts once it has come. */
+/** Some lists come without `success`. Then their code decides, and without a code, whether there is data. */
 export const { dataOf: listOf } = replyReader(({ success, returnCode, data }) =>
   success === true || (returnCode ? String(returnCode) === '200' : success !== false && Boolean(data)))
 export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)

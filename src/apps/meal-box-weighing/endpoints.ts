@@ -10,7 +10,7 @@ interface ListQuery extends Paging {
 interface Rows<Row> {
   list?: Row[]
   total?: number
-  /** Shown beside the tab of what is due. */
+  /** The number beside the tab 待完成. */
   count?: number
 }
 

@@ -18,11 +18,11 @@ export const photoService: PictureService<Photo> = {
     const stored = await dataOf(call, { instead: failed, status: failed, broken: failed })
     return stored && { ...stored, url: stored.extranetUrl }
   },
-  // It leaves the form at once, whatever comes of it: a photo that nobody names is no part of the record.
+  // Failures don't matter: the photo leaves the form at once, and a record only contains the photos that it names.
   remove: async ({ extranetUrl }) => void $http.deleteFile({ fileUrl: extranetUrl }).catch(() => {})
 }
 
-/** The fields by which a record names its photos; those that are missing are empty. */
+/** The photo fields of a record. Missing photos are empty texts. */
 export const photoFields = ([first, second, third]: readonly Photo[]): Partial<Material> => ({
   picture1: first?.intranetUrl ?? '',
   picture1Ext: first?.extranetUrl ?? '',

@@ -20,7 +20,7 @@ export interface Material extends Partial<WeightStandard> {
   picturefield?: string
   /** "2024-05-01" */
   produceDate?: string
-  /** Both are set once the sample has been given to a train: it can be weighed then. */
+  /** Both are set once the sample has been assigned to a train. Then it can be weighed. */
   trainDate?: string
   routeName?: string
   isCompliance?: Verdict
@@ -29,7 +29,7 @@ export interface Material extends Partial<WeightStandard> {
   main2Weight?: number | string
   totalWeight?: number | string
   otherIssue?: string
-  /** The photos, each by its inside and its outside address. */
+  /** The photos, each with its intranet and its internet address. */
   picture1?: string
   picture1Ext?: string
   picture2?: string
@@ -50,7 +50,7 @@ export interface Delivery {
 export interface Batch extends Delivery {
   /** When the sample was drawn, for one that is still due. */
   sampleTime?: string
-  /** When and by whom the weighing was filed. */
+  /** When and by whom the weighing was submitted. */
   auditdate?: string
   auditor?: string
   materialList: Material[]
@@ -61,12 +61,12 @@ export interface Warehouse {
   warehouseName: string
 }
 
-/** One drawing of samples. */
+/** An entry in the log of drawn samples. */
 export interface Sampling {
   warehouseName: string
   inDate: string
   createtime: string
-  /** What came of it. */
+  /** The result, as a text. */
   result: string
 }
 

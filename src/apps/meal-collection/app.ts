@@ -19,13 +19,13 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
 
-/** The boarding calls tell a success by `success`; orders and payments by their code too, which is a text. */
+/** Boarding calls confirm a success by `success`, orders and payments also by `returnCode`, which is a text. */
 export const boarding = replyReader(({ success }) => success === true)
 export const ordering = replyReader(({ success, returnCode }) => success === true && returnCode === '200')
 /** A list with orders is valid whatever comes with it; an empty one may be a refusal. */
 export const orderList = replyReader(({ success, data }) => Boolean((data as { orderList?: unknown[] } | null)?.orderList?.length || (success ?? data)))
 
-/** VIP meals and given ones share their screens. */
+/** VIP meals and free meals share their screens. */
 const menu = (handout: Handout) => screenWith({ handout }, () => import('./pages/Menu.vue'))
 const confirmation = (handout: Handout) => screenWith({ handout }, () => import('./pages/Confirmation.vue'))
 

@@ -16,7 +16,7 @@ it.each([
   expect(readBoardingLaunch(launchText).token).toBe('login-1')
 })
 
-it.each([[undefined], [''], ['no launch text'], ['{"board":{"name":""}}'], ['{"board":"no record"}']])('knows nobody on board from %j', launchText => {
+it.each([[undefined], [''], ['no launch text'], ['{"board":{"name":""}}'], ['{"board":"no record"}']])('finds no boarding record in %j', launchText => {
   window.host = { launchText }
   expect($getTrainInfo()).toBeNull()
 })

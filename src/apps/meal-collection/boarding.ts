@@ -4,10 +4,10 @@ import { host } from '@/platform/host'
 import { log } from '@/platform/log'
 import { $getUserInfo, type UserInfo } from '@/utils/user'
 
-/** What the staff app keeps for a train master who has boarded. */
+/** The staff app's record of a train master who has boarded. */
 export interface BoardingRecord {
   name: string
-  /** Whose it is. */
+  /** The train master's user id. */
   userId?: number | string
   /** The role on this train. */
   positionId?: string
@@ -25,7 +25,7 @@ export interface BoardingRecord {
   routingNo?: string
   transportTrainNo?: string
   transportTrainDate?: string
-  /** Whatever else the route brought. */
+  /** Other fields of the route. */
   [field: string]: unknown
 }
 
@@ -36,12 +36,12 @@ export interface Position {
   default?: boolean | null
 }
 
-/** The caterer's route of a train set, and the trains that it runs on it. */
+/** The caterer's route of a train set, with its trains. */
 export interface CateringRoute extends Partial<Omit<BoardingRecord, 'name'>> {
   trainInfoList?: { transportTrainNo: string; transportTrainDate: string }[] | null
 }
 
-/** Frees records from the quotes in which some versions of the staff app wrap them without escaping. */
+/** Removes the quotes that some versions of the staff app put around records without escaping their content. */
 const unwrapped = (text: string) => text.replaceAll('"{', '{').replaceAll('}"', '}')
 
 function decoded(text: string): string {
@@ -53,8 +53,8 @@ function decoded(text: string): string {
 }
 
 /**
- * Reads a launch text as it is, and only where that fails URI-decoded and without the quotes around records:
- * either would harm a text that was written properly.
+ * Reads a launch text. Only if that fails, it tries again URI-decoded and without the quotes around records, because both
+ * would damage a correct text.
  */
 export function readBoardingLaunch(text = ''): LaunchArguments {
   if (!text) return {}
@@ -63,13 +63,13 @@ export function readBoardingLaunch(text = ''): LaunchArguments {
     try {
       return readLaunch(attempt)
     } catch {
-      // The next form may do.
+      // Try the next form.
     }
   }
   return readLaunch(text)
 }
 
-/** The boarding record, read from the launch text at each call; null while nobody has boarded. */
+/** Reads the boarding record from the launch text. Null if nobody has boarded. */
 export function $getTrainInfo(): BoardingRecord | null {
   try {
     const { board } = readBoardingLaunch(host().launchText)
@@ -80,17 +80,17 @@ export function $getTrainInfo(): BoardingRecord | null {
   }
 }
 
-export const isColleagues = ({ userId }: BoardingRecord, user: UserInfo | null): boolean =>
+export const isOfColleague = ({ userId }: BoardingRecord, user: UserInfo | null): boolean =>
   Boolean(userId) && String(userId) !== String(user?.userId)
 
-/** The boarding that counts: that of whoever is signed in. A record that names nobody is nobody's. */
+/** The boarding record of the signed-in user. A record without a user id doesn't count. */
 export function ownBoarding(): BoardingRecord | null {
   const record = $getTrainInfo()
-  return record?.userId && !isColleagues(record, $getUserInfo()) ? record : null
+  return record?.userId && !isOfColleague(record, $getUserInfo()) ? record : null
 }
 
-/** Hands the record to the staff app, which brings it back with every later start; null clears it. Nobody waits for it. */
-export async function handBoardingOver(record: BoardingRecord | null): Promise<void> {
+/** Stores the record in the staff app, which sends it with every later launch. Null deletes it. Failures are only logged. */
+export async function storeBoarding(record: BoardingRecord | null): Promise<void> {
   try {
     log.write('VipModule', await host().plugin?.('VipModule', 'saveTrainMasterBoarding', { data: record ? JSON.stringify(record) : '' }))
   } catch (error) {

@@ -2,25 +2,25 @@ import { time } from '@/common/utils/dates'
 import type { Checks } from '@/composables/checks'
 import { readTrainCode } from '@/utils/trainCode'
 import type { UserInfo } from '@/utils/user'
-import { isColleagues, type BoardingRecord, type CateringRoute } from './boarding'
+import { isOfColleague, type BoardingRecord, type CateringRoute } from './boarding'
 
-/** Puts the user's name on a form, and the user's section and team where none has been chosen. */
+/** Fills in the user's name, and the user's section and team if none has been chosen. */
 export const withUser = (form: BoardingRecord, user: UserInfo | null): BoardingRecord =>
   ({ ...form, name: user?.userName ?? '', segment: form.segment || user?.dept?.parentName, team: form.team || user?.dept?.deptName })
 
-/** The user's record as it is, else what is known of the user. A colleague's record fills no form: nobody boards in another name. */
+/** The form as it opens: with the user's own record, or else with the user's data. A colleague's record is ignored. */
 export const formFor = (user: UserInfo | null, record: BoardingRecord | null): BoardingRecord =>
-  record && !isColleagues(record, user) ? { ...record } : withUser({ name: '', transportTrainDate: time.getCurrentDate() }, user)
+  record && !isOfColleague(record, user) ? { ...record } : withUser({ name: '', transportTrainDate: time.getCurrentDate() }, user)
 
-/** Another train set: its route fills the form, and what the route leaves out stays. The train has to be chosen anew. */
-export const onRoute = (form: BoardingRecord, bottomNo: string, route: CateringRoute): BoardingRecord =>
+/** Fills in the route of another train set. Fields that the route lacks stay, but the train must be chosen again. */
+export const withRoute = (form: BoardingRecord, bottomNo: string, route: CateringRoute): BoardingRecord =>
   ({ ...form, bottomNo, transportTrainNo: undefined, transportTrainDate: undefined, ...route })
 
-/** The route's trains with the day on which each starts. One that is named twice counts with its last day. */
+/** The route's trains with their start days. If a train is listed twice, its last day counts. */
 export const startsOf = ({ trainInfoList }: CateringRoute): Map<string, string> =>
   new Map((trainInfoList ?? []).map(({ transportTrainNo, transportTrainDate }) => [transportTrainNo, transportTrainDate]))
 
-/** The train set of a bar counter's code; other codes name none. */
+/** The train set in the code of a bar counter. Other codes contain none. */
 export const bottomNoIn = (text: string): string | undefined =>
   readTrainCode(text.split('?').slice(0, 2).join('?')).bottomNo?.split('=')[0]
 

@@ -9,10 +9,10 @@ const menu = [entry('A', 5), entry('B', 5), entry('C', 5), entry('sold', 0)]
 const whole = [['C', 3], ['A', 5]]
 
 test.each<[what: string, now: typeof run | null, cart: unknown]>([
-  ['comes back in its order, within the stock', run, whole],
-  ['does not go on to another train', { ...run, transportTrainNo: 'G1026' }, []],
-  ['does not go on to another day', { ...run, routingDate: '2024-05-02' }, []],
-  ['ends with the boarding', null, []]
-])('a kept cart %s', (_, now, cart) => {
+  ['is restored in its order, up to the stock', run, whole],
+  ['is dropped for another train', { ...run, transportTrainNo: 'G1026' }, []],
+  ['is dropped for another day', { ...run, routingDate: '2024-05-02' }, []],
+  ['is dropped after the boarding', null, []]
+])('a stored cart %s', (_, now, cart) => {
   expect(restored(kept, run, now, menu)).toEqual(cart)
 })

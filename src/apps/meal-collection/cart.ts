@@ -4,7 +4,7 @@ import type { BoardingRecord } from './boarding'
 import { cartKeys, type Handout } from './handouts'
 import type { MenuEntry } from './menu'
 
-/** Goods with how many of them are wanted. */
+/** An item of the menu with the chosen quantity. */
 export type CartEntry = MenuEntry & { shoppingNum: number }
 
 type Run = Partial<BoardingRecord> | null | undefined
@@ -12,7 +12,7 @@ type Run = Partial<BoardingRecord> | null | undefined
 const sameRun = (one: Run, other: Run): boolean =>
   Boolean(one && other) && (['transportTrainNo', 'routingDate', 'routingNo'] as const).every(field => one![field] === other![field])
 
-/** What is still wanted of a kept cart: the quantities by number, none above the stock of today. */
+/** The quantities of a stored cart, by item number and up to the current stock. Empty if it was filled on another run. */
 export function restored(kept: readonly CartEntry[] | undefined, filledFor: Run, now: Run, menu: readonly MenuEntry[]): [number: string, quantity: number][] {
   if (!kept || !sameRun(filledFor, now)) return []
   const stock = new Map(menu.map(({ number, qty }) => [number, qty]))
@@ -21,18 +21,18 @@ export function restored(kept: readonly CartEntry[] | undefined, filledFor: Run,
     .filter(([, quantity]) => quantity > 0)
 }
 
-/** Where a menu leaves its cart for the confirmation that it opens. */
+/** The menu stores its cart under this key for the confirmation page. */
 const HANDED_OVER = 'shoppingCartData'
 export const handedOver = (): CartEntry[] => $httpCache.get<CartEntry[]>(HANDED_OVER, [])
 
-/** After an order: the menu starts anew. */
+/** Deletes the stored cart after an order. */
 export function forgetCart(handout: Handout): void {
   Object.values(cartKeys(handout)).forEach($httpCache.remove)
 }
 
 export type Cart = ReturnType<typeof useCart>
 
-/** The cart of a menu. It outlives the menu and the mini-app, as long as user and run are the same. */
+/** The cart of a menu. It is stored on the device until the user or the run changes. */
 export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
   const keys = cartKeys(handout)
   /** By number, in the order in which they were chosen. */
@@ -51,9 +51,9 @@ export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
 
   return {
     quantities,
-    /** With those of which none is wanted any more, until they are swept out. */
+    /** Includes items with the quantity 0, until `sweep` removes them. */
     entries,
-    /** Of all quantities; parts add up to a plain number. */
+    /** The sum of all quantities, without the rounding errors of fractions. */
     total: computed(() => Number([...quantities.values()].reduce((sum, quantity) => sum + quantity, 0).toFixed(6))),
     set(number: string, quantity: number): void {
       quantities.set(number, quantity)
@@ -63,7 +63,7 @@ export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
       quantities.delete(number)
       keep()
     },
-    /** Takes out those of which none is wanted. */
+    /** Removes the items with the quantity 0. */
     sweep(): void {
       for (const [number, quantity] of quantities) if (!quantity) quantities.delete(number)
       keep()
@@ -72,9 +72,9 @@ export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
       quantities.clear()
       keep()
     },
-    /** An order has been made of it meanwhile. */
+    /** Whether the stored cart is gone, because it has been ordered. */
     isSpent: () => $httpCache.get(keys.cart) === undefined,
-    /** Fits it to a menu that has arrived. */
+    /** Restores the stored cart once the menu is loaded. */
     restore(): void {
       const kept = restored($httpCache.get(keys.cart), $httpCache.get(keys.board), $getTrainInfo(), menu())
       quantities.clear()

@@ -1,10 +1,10 @@
-/** The two ways in which a train master hands out meals: one menu and one confirmation, with what sets them apart. */
+/** The two ways to hand out meals share their menu and confirmation pages. This is how they differ. */
 export interface Handout {
   title: string
   /** Which categories its menu offers. */
   offers: (category: string) => boolean
   showsPrices?: boolean
-  /** What its cart's entries on the device begin with. */
+  /** The prefix of the keys that store its cart. */
   keptAs: 'VIP' | 'Give'
   confirmPage: string
   dateLabel: string
@@ -12,7 +12,7 @@ export interface Handout {
   serviceType: string
 }
 
-/** Where a menu keeps its cart on the device, and the run for which it was filled. */
+/** The keys that store a cart, and the run on which it was filled. */
 export const cartKeys = ({ keptAs }: Handout) => ({ cart: `${keptAs}ShoppingCart`, board: `${keptAs}TrainInfo` })
 
 const VIP_MEALS = '0110'

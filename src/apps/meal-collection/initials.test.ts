@@ -10,6 +10,6 @@ test.each([
   ['葱烧海参', 'CSHS'],
   ['阿胶枣', 'AJZ'],
   ['粽子 2个装a', 'ZZ 2GZA']
-])('%s reads %s', (name, initials) => {
+])('the initials of %s are %s', (name, initials) => {
   expect(initialsOf(name)).toBe(initials)
 })

@@ -1,9 +1,9 @@
-/** The first characters of each letter in the order of their readings; no word begins with I, U or V. */
+/** The first character of each letter in pinyin order. No syllable begins with I, U or V. */
 const firsts = [...'阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨他屲夕丫帀']
 const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ'
 const byReading = new Intl.Collator('zh-CN-u-co-pinyin')
 
-/** What has been looked up; from the start those that the names of dishes read in another way than most words do. */
+/** A cache. It starts with characters that are read differently in the names of dishes. */
 const known = new Map(Object.entries({ 茄: 'Q', 蛤: 'G', 调: 'T', 长: 'C', 重: 'C', 厦: 'X', 参: 'S' }))
 
 function initial(character: string): string {
@@ -14,5 +14,5 @@ function initial(character: string): string {
   return letter
 }
 
-/** The first letters of a name's readings: "XGHJ" for 香菇滑鸡. Whatever is not Chinese stands for itself. */
+/** The pinyin initials of a name: "XGHJ" for 香菇滑鸡. Other characters are kept, in upper case. */
 export const initialsOf = (name: string): string => [...name].map(initial).join('')

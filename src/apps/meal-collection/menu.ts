@@ -1,7 +1,7 @@
 import type { Option } from '@/common/utils/options'
 import { initialsOf } from './initials'
 
-/** One kind of goods as the service lists it, with what is offered of it. */
+/** A category of goods with its items, as the service lists it. */
 export interface Material {
   materialType2Number: string
   materialType2: string
@@ -9,7 +9,7 @@ export interface Material {
 }
 
 export interface Sku {
-  /** By which it is known everywhere. */
+  /** The item number. */
   number: string
   name?: string | null
   /** The stock. */
@@ -19,14 +19,14 @@ export interface Sku {
 
 export type MenuEntry = Omit<Material, 'sku'> & Sku & { name: string; pinyinStr: string }
 
-/** What is in stock of the categories that a menu offers. */
+/** The items in stock, from the categories that a menu offers. */
 export const entriesOf = (materials: readonly Material[], offers: (category: string) => boolean): MenuEntry[] =>
   materials.filter(material => offers(material.materialType2Number)).flatMap(({ sku, ...material }) =>
     (sku ?? []).filter(({ qty }) => qty > 0).map(({ name, ...one }) => ({ ...material, ...one, name: name ?? '', pinyinStr: initialsOf(name ?? '') })))
 
 const ALL: Option<string> = { label: '全部商品', value: 'all' }
 
-/** All goods, then one for each category. */
+/** An option for all goods, then one for each category. */
 export const categoriesOf = (entries: readonly MenuEntry[]): Option<string>[] => {
   const names = new Map<string, string>()
   for (const { materialType2Number, materialType2 } of entries) {

@@ -3,7 +3,7 @@ import type { BoardingRecord } from './boarding'
 import type { CartEntry } from './cart'
 import type { NewOrder } from './orders'
 
-/** Prices come as numbers and as texts, at times without a value. */
+/** The service sends prices as numbers or texts, and sometimes without a value. */
 const numberFrom = (value: unknown): number => Number(value) || 0
 
 export const totalOf = (goods: readonly Pick<CartEntry, 'price' | 'shoppingNum'>[]): number =>

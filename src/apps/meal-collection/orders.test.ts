@@ -17,12 +17,12 @@ test.each([
   ['VIP_ORDERING', '', 'VIP', false, true],
   ['', 'RECEIVE_ORDERING', '赠餐', true, true],
   ['', null, 'VIP', false, false]
-])('an order of the kind "%s", else "%s", is laid out as %s', (serviceType, commend, label, prices, quantities) => {
+])('an order with the service type "%s" and the comment "%s" is shown as %s', (serviceType, commend, label, prices, quantities) => {
   const kind = kindOf({ serviceType, commend })
   expect([kind.label, Boolean(kind.showsPrices), Boolean(kind.showsQuantities)]).toEqual([label, prices, quantities])
 })
 
-test('a train shows what is known of it', () => {
+test('a train is shown with its day, if that is known', () => {
   expect(trainOf({ startStationTime: '2024-05-01 08:30:00', transportTrainNo: 'G1025' })).toBe('2024-05-01 G1025')
   expect(trainOf({ transportTrainNo: 'G1025' })).toBe('G1025')
 })

@@ -3,16 +3,16 @@ import type { State } from '@/components/Tag.vue'
 export interface ListedOrder {
   orderId: string
   orderStatus: string
-  /** How far a paid order has been delivered. */
+  /** The delivery status of a paid order. */
   extStatus?: string | null
-  /** When the train starts; its first ten characters are the day. */
+  /** When the train starts: "2024-05-01 08:30:00". */
   startStationTime?: string | null
   transportTrainNo?: string | null
   goodsDetailList?: { itemName: string; sku: string; itemQuantity?: number | null }[] | null
 }
 
 export interface Order extends Omit<ListedOrder, 'goodsDetailList'> {
-  /** Its kind; where it is empty, `commend` tells it. */
+  /** The kind of order. If it is empty, `commend` contains it. */
   serviceType?: string | null
   commend?: string | null
   customerName: string
@@ -43,35 +43,35 @@ export interface NewOrder {
   area: string
 }
 
-/* ---- how far it is ---- */
+/* ---- status ---- */
 
 interface OrderState extends State {
   text: string
 }
-const under = (text: string): OrderState => ({ text, tone: 'accent' })
-const over = (text: string): OrderState => ({ text, tone: 'plain' })
+const active = (text: string): OrderState => ({ text, tone: 'accent' })
+const ended = (text: string): OrderState => ({ text, tone: 'plain' })
 
 const orderStates: Record<string, OrderState> = {
-  CREATED: under('已创建'),
-  WAIT_PAY: under('待支付'),
-  PAYING: under('支付中'),
-  PAID: under('已支付'),
-  REFUNDING: under('退款中'),
-  REFUND_AUDIT: under('退款审核中'),
-  REFUNDED: over('已退款'),
-  CANCELED: over('已取消'),
-  CLOSED: over('已超时关闭')
+  CREATED: active('已创建'),
+  WAIT_PAY: active('待支付'),
+  PAYING: active('支付中'),
+  PAID: active('已支付'),
+  REFUNDING: active('退款中'),
+  REFUND_AUDIT: active('退款审核中'),
+  REFUNDED: ended('已退款'),
+  CANCELED: ended('已取消'),
+  CLOSED: ended('已超时关闭')
 }
 const deliveryStates: Record<string, OrderState> = {
-  CREATED: under('已创建'),
-  WAIT_TAKE_ORDER: under('待配送'),
+  CREATED: active('已创建'),
+  WAIT_TAKE_ORDER: active('待配送'),
   HAVE_ORDER: { text: '已完成', tone: 'good' }
 }
 
-/** A paid order tells how far its delivery is. A state that is not known here shows as it is. */
+/** Paid orders show their delivery status. An unknown status is shown as it is. */
 export function stateOf({ orderStatus, extStatus }: Pick<ListedOrder, 'orderStatus' | 'extStatus'>): OrderState {
-  if (orderStatus === 'PAID' && extStatus) return deliveryStates[extStatus] ?? over(extStatus)
-  return orderStates[orderStatus] ?? over(orderStatus)
+  if (orderStatus === 'PAID' && extStatus) return deliveryStates[extStatus] ?? ended(extStatus)
+  return orderStates[orderStatus] ?? ended(orderStatus)
 }
 
 export const isUnpaid = ({ orderStatus }: Pick<ListedOrder, 'orderStatus'>): boolean => ['CREATED', 'WAIT_PAY'].includes(orderStatus)
@@ -90,7 +90,7 @@ export function isOrderOf({ itemList, trainStartTime: startStationTime, transpor
     && goods.size === itemList.length && itemList.every(({ sku, itemQuantity }) => goods.get(sku) === itemQuantity)
 }
 
-/* ---- what kind it is ---- */
+/* ---- kind ---- */
 
 interface OrderKind {
   label: string

@@ -10,10 +10,10 @@ export interface PaymentNotice {
   operateType: string
   dcid: unknown
   user: unknown
-  /** The payment service takes the user's id for it. */
+  /** The payment service expects the user's id here. */
   password: unknown
   orderId: string
-  /** The payment that came with a new order; an order that is paid later has none. */
+  /** The payment that was created with the order. Missing if the order is paid later. */
   payordernum?: string
   tradeTime: string
   startdate?: string | null
@@ -30,7 +30,7 @@ interface Payment {
   routes?: string | null
 }
 
-/** Rejects with the service's reason, else with the text of how to go on, behind what has failed. */
+/** Pays an order. If that fails, throws `failed` followed by the service's reason, or by `otherwise` if there is none. */
 export async function pay({ userId, userName, orderId, paymentId, routeDate, routes }: Payment, failed: string, otherwise: string): Promise<void> {
   try {
     await ordering.dataOf($http.payOrder({
@@ -51,7 +51,7 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
   }
 }
 
-/** Asked after a payment without an answer. */
+/** Whether an order is paid, for payments without an answer. */
 export async function isPaid(orderId: string): Promise<boolean> {
   const order = await ordering.dataOf($http.orderDetail({ orderId }))
   return order !== undefined && !isUnpaid(order)
@@ -65,7 +65,7 @@ export async function findCreated(sent: NewOrder): Promise<string | undefined> {
   return orders.find(order => order && isOrderOf(sent, order))?.orderId
 }
 
-/** An order that went wrong is told until the user has read it. */
+/** Shows a failed order in a dialog that the user must close. */
 export const tellFailure = (content: string) => dialog({ icon: 'fail', content, confirmText: '知道了', showCancel: false })
-/** The back key must not lead back to what orders or pays once more. */
+/** The back key doesn't close it, because the page below could order or pay a second time. */
 export const tellSuccess = (content: string, confirmText: string) => dialog({ icon: 'success', content, confirmText, showCancel: false, firm: true })

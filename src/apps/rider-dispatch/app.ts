@@ -10,7 +10,7 @@ import { endpoints } from './endpoints'
 
 export { $confirm, $httpCache } from '@/families/depot'
 
-/** The work posts and the keys that open them. */
+/** Permission keys, by work post. */
 export const $PERMISSIONS = {
   Norvel派送: 'assistant:company_schedule:delivery',
   上水吸污: 'assistant:company_schedule:water',
@@ -30,12 +30,12 @@ export const { requirePermission, withRight } = permissionCheck({
   fetch: async () => (await centreDataOf($http.getInfo()))?.permissions ?? [],
   kept() {
     const keys = $getPermission()
-    // The launch keeps an empty list also where the user centre has failed.
+    // An empty list may also mean that the user centre failed at the launch.
     return keys?.length ? keys : null
   }
 })
 
-/** The dispatch service tells a success twice. */
+/** The dispatch service confirms a success in two fields. */
 export const succeeded = ({ success, returnCode }: Envelope): boolean => success === true && String(returnCode) === '200'
 export const { accepted, dataOf } = replyReader(succeeded)
 

@@ -4,15 +4,15 @@ import type { SignedIn } from '@/utils/user'
 import type { DispatchOrder, DispatchOrderDetail, OrderId, OrderStatus } from './orders'
 import type { RiderInfo } from './rider'
 
-/** The dispatch service stands beside the gateway's prefix, the user centre behind it; the test back end has no prefix. */
+/** Unlike the dispatch service, the user centre needs the gateway's prefix. The test back end has none. */
 const userCentre = () => (isTest() ? '' : '/Norvelapp') + '/usercenter/kelpie'
 
-/** Whether new orders come to the rider. */
+/** Whether the rider receives new orders. */
 export interface Receiving {
   orderReceivingState: 'on' | 'off'
 }
 
-/** The screens word every failure of the dispatch service themselves. */
+/** Silent, because the screens show their own text for every failure. */
 const dispatch = <In = void, Data = unknown>(name: string) => post<In, Data>(`/railway-work-assign/appOrder/${name}`, { silent: true })
 
 export const endpoints = {
@@ -26,7 +26,7 @@ export const endpoints = {
   getOrderList: dispatch<{ orderStatus: OrderStatus }, DispatchOrder[]>('realtime'),
   getOrderDetail: dispatch<{ id?: OrderId }, DispatchOrderDetail>('querydetail'),
   receiveOrderList: dispatch<{ ids: OrderId[] }>('receivingOrder'),
-  /** These two take the orders' ids under the name of their delivery numbers. */
+  /** These two expect the orders' ids, although the field is named after the delivery numbers. */
   dispatchOrderList: dispatch<{ deliveryOrderNo: OrderId[] }>('dispatchingBegin'),
   completeOrderList: dispatch<{ deliveryOrderNo: OrderId[] }>('dispatchingFinish')
 }

@@ -28,7 +28,7 @@ it.each([
   ['08:00', null, 'orderList', 'edit'],
   ['', '17:00', 'orderList', 'readonly'],
   ['', '', 'signIn', undefined]
-])('opens the post of who signed in at "%s" and out at "%s"', (checkInTime, signOutTime, page, type) => {
+])('opens the post for a rider who signed in at "%s" and out at "%s"', (checkInTime, signOutTime, page, type) => {
   const [path, parameters] = postOf({ checkInTime, signOutTime })
   expect([path, parameters?.type]).toEqual([`/pages/delivery/${page}/index`, type])
 })

@@ -8,7 +8,7 @@ export interface DispatchOrder {
   deliveryOrderNo: string
   trainNumber: string
   platform: string
-  /** From this station: "14:30:00", or with its date. */
+  /** The departure from this station: "14:30:00", or with its date. */
   departureTime?: string | null
   /** When the delivery began and ended. */
   startTime?: string | null
@@ -31,7 +31,7 @@ export interface MerchantInfo {
 }
 export const carriageGroups = ['1-4', '5-8', '9-12', '13-16', '其他']
 
-/* ---- how far an order is ---- */
+/* ---- status ---- */
 
 export type OrderStatus = 3 | 4 | 6 | 7
 export const statuses = [3, 4, 6, 7] as const
@@ -42,21 +42,21 @@ export const orderStates: Record<OrderStatus, State & { text: string }> = {
   7: { text: '已完成', tone: 'good' }
 }
 
-/** Trains close to each other are served on one way. */
+/** Shown if the rider hasn't ticked all orders: trains close to each other are served in one trip. */
 export const TOGETHER = '相近时间临近站台存在配送单，请勾选后进行统一配送！'
 
-/* ---- its times ---- */
+/* ---- times ---- */
 
-/** Whether a time comes with its date. */
+/** Whether a time includes its date. */
 const isDated = (text: string) => text.length > 8
 
 /** "14:30" */
 export const hourOf = (text?: string | null): string => (text ? (isDated(text) ? text.slice(11, 16) : text.slice(0, 5)) : '')
 
-/** The time of day as it was given. */
+/** "14:30:00", or "14:30" if the service sent no seconds. */
 export const timeOf = (text: string | null | undefined, missing: string): string => (text ? (isDated(text) ? text.slice(11) : text) : missing)
 
-/** The seconds until the train leaves. A departure is always one of today, whatever its date says. */
+/** Seconds until the train leaves. The departure counts as today's, whatever its date is. */
 export function secondsLeft(departure: string | null | undefined, now: number): number {
   const [hour, minute] = hourOf(departure).split(':').map(Number)
   return Math.max(0, Math.ceil((new Date(now).setHours(hour!, minute!, 0, 0) - now) / 1000)) || 0

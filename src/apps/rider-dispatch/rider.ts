@@ -1,8 +1,8 @@
-/** Of the marks only their presence counts. */
+/** For `checkInTime` and `signOutTime` it only matters whether they are set. */
 export interface RiderInfo {
   userName?: string
   deptName?: string
-  /** Where the meals are loaded. */
+  /** The station where the meals are loaded. */
   stationName?: string
   checkInTime?: string | null
   signOutTime?: string | null
@@ -10,7 +10,7 @@ export interface RiderInfo {
 
 const ORDERS = '/pages/delivery/orderList/index'
 
-/** Where the delivery post opens: who has signed out only looks on, even without having signed in. */
+/** The page that the delivery post opens. After signing out, riders can only read, even if they never signed in. */
 export function postOf({ checkInTime, signOutTime }: RiderInfo): [path: string, parameters?: { type: 'edit' | 'readonly' }] {
   if (signOutTime) return [ORDERS, { type: 'readonly' }]
   return checkInTime ? [ORDERS, { type: 'edit' }] : ['/pages/delivery/signIn/index']

@@ -9,12 +9,12 @@ import type { OrderId, OrderStatus } from './orders'
 interface Step {
   action: string
   send: (ids: OrderId[]) => Promise<Reply>
-  /** What the rider reads when it is done. */
+  /** Shown when it is done. */
   done: string
   advice?: string
 }
 
-/** What the rider does with orders of a state, always with all of them together. */
+/** What the rider can do with the orders of a status, always with all of them together. */
 export const steps: Record<OrderStatus, Step | null> = {
   3: { action: '接单', send: ids => $http.receiveOrderList({ ids }), done: '接单成功', advice: '请按时取餐配送' },
   4: { action: '开始配送', send: ids => $http.dispatchOrderList({ deliveryOrderNo: ids }), done: '取餐成功', advice: '请按时配送' },
@@ -22,12 +22,12 @@ export const steps: Record<OrderStatus, Step | null> = {
   7: null
 }
 
-/** How many have been taken: what any page shows of the orders holds no longer. */
-const taken = ref(0)
+/** Counts the steps stepCount on any page, so that all pages reload their orders. */
+const stepCount = ref(0)
 
-/** Moves orders one step on. `moved` runs after each step, also of another page. */
+/** Moves orders on by one step. `moved` runs after each step, even if another page took it. */
 export function useSteps(moved: () => void) {
-  watch(taken, moved)
+  watch(stepCount, moved)
   const { submit, busy } = useSubmit({ tell: reason => notice(reason, { icon: 'fail', title: '订单状态变更失败', confirmText: '请再次尝试' }) })
 
   function advance(status: OrderStatus, ids: OrderId[]): void {
@@ -40,7 +40,7 @@ export function useSteps(moved: () => void) {
         return !left.some(({ id }) => ids.includes(id))
       },
       done() {
-        taken.value++
+        stepCount.value++
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })
       }
     })

@@ -13,16 +13,16 @@ export const $http = endpointFunctions(client, endpoints)
 export const payApi = endpointFunctions(client, paymentEndpoints)
 export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
 
-/** The meal service tells its success in three ways. */
+/** The meal service confirms a success in three different ways. */
 export const meals = replyReader(({ code }) => code === '000000')
 export const payments = replyReader(({ returnCode, code }) => String(returnCode) === '200' || code === '000000')
 
-/** The key of the payments that the service has not heard of. */
+/** The storage key of the payments that have not been reported to the service. */
 export const PAID_ORDERS = 'paidOrders'
 
 export default {
   name: 'staff-meal-booking',
-  // A payment that the service has not heard of is told again whoever signs in next: most often the payer himself.
+  // Unreported payments are reported after the next login, even that of another user.
   launch: launchKeeping({ outlives: [PAID_ORDERS] }),
   pages: [
     { path: '/pages/index', title: '员工点餐', load: () => import('./pages/Home.vue') },

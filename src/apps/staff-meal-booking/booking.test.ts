@@ -3,17 +3,17 @@ import { bookDate, roomIn, selectionOf, type Dish } from './booking'
 
 const dishes: Dish[] = [{ id: 1, name: '红烧牛肉饭', imgUrl: '/1' }, { id: 2, name: '清炖羊肉面', imgUrl: '/2' }]
 
-test('a day travels in its parts and as a text', () => {
+test('a day is passed on in its parts and as a text', () => {
   expect(bookDate('2024-05-01')).toEqual({ year: '2024', month: '05', day: '01', result: '2024-05-01' })
 })
 
 it.each([
   [0, 2, 2], [2, 2, 0], [3, 2, 0], [0, 0, 0], [40, -1, Infinity], [0, undefined, 0]
-])('an order of %i meals, of which there may be %s, has room for %s', (total, maxOrderNum, room) => {
+])('an order of %i meals with the limit %s has room for %s', (total, maxOrderNum, room) => {
   expect(roomIn(total, { maxOrderNum })).toBe(room)
 })
 
-test('what is wanted goes in the order of the menu, exactly reckoned, with the looks of its buttons', () => {
+test('a selection has the order of the menu, the exact amount, and the pictures of its buttons', () => {
   const wanted = new Map([[2, 2], [1, 1]])
   const chosen = { itemPrice: 12.1, redStatus: expect.stringContaining('reduce') }
   expect(selectionOf(dishes, wanted, { staffPrice: 12.1, maxOrderNum: 4 })).toEqual({

@@ -23,14 +23,14 @@ export interface Dish {
   imgUrl: string
 }
 
-/** What holds for a user's own meals. */
+/** The terms for a user's own meals. */
 export interface StaffTerms {
-  /** May order. */
+  /** Whether the user may order. */
   enable: boolean
   staffLevel: string
-  /** Of each dish. */
+  /** The price of each dish. */
   staffPrice: number
-  /** The most meals of one order; below zero there is no limit. */
+  /** The maximum number of meals in one order. Negative for no limit. */
   maxOrderNum: number
 }
 
@@ -55,11 +55,11 @@ export interface NewOrder {
   paymentModel: 'quessapay'
 }
 
-/** How many meals more the order may hold. */
+/** How many more meals fit into the order. */
 export const roomIn = (total: number, { maxOrderNum = 0 }: Partial<StaffTerms>): number =>
   maxOrderNum < 0 ? Infinity : Math.max(0, maxOrderNum - total)
 
-/** The service keeps with each dish the pictures of its two buttons, which are drawn without pictures here. */
+/** The service stores the pictures of two buttons with each dish. Here, the buttons have no pictures. */
 const buttons = { add: '/static/add.png', full: '/static/add_disabled.png', take: '/static/reduce.png' }
 
 export interface Selection {
@@ -69,7 +69,7 @@ export interface Selection {
   amount: number
 }
 
-/** The dishes of which some are wanted, in the order of the menu. */
+/** The chosen dishes, in the order of the menu. */
 export function selectionOf(dishes: readonly Dish[], wanted: ReadonlyMap<Dish['id'], number>, terms: Partial<StaffTerms>): Selection {
   const { staffPrice = 0 } = terms
   const chosen = dishes.map(dish => ({ ...dish, itemNum: wanted.get(dish.id) ?? 0 })).filter(({ itemNum }) => itemNum > 0)

@@ -27,11 +27,11 @@ export const endpoints = {
 }
 
 export interface Payment {
-  /** What the payment provider takes; it goes on as it comes. */
+  /** Passed on to the payment provider unchanged. */
   data: unknown
   paymentId: string
 }
-/** What comes of a report changes nothing for the user, whose orders wait for it. */
+/** Silent, because failures don't concern the user. With a short timeout, because the list of orders waits for it. */
 const report = { form: true, silent: true, timeout: 10_000 }
 
 export const paymentEndpoints = {

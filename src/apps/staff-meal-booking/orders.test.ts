@@ -11,7 +11,7 @@ it.each([
   ['REFUND_AUDIT', '退款中', 'progress', undefined],
   ['REFUNDED', '已退款', 'progress', undefined],
   ['DELIVERED', undefined, undefined, undefined]
-])('%s reads %s and offers %s', (orderStatus, text, action, unpaid) => {
+])('%s is shown as %s and offers %s', (orderStatus, text, action, unpaid) => {
   const state = stateOf({ orderStatus })
   expect([state.text, state.action, state.unpaid]).toEqual([text, action, unpaid])
 })
@@ -35,7 +35,7 @@ it.each([
   ['2024-5-2 11:30:00', '14:00:00', true],
   ['2024-05-01', '08:00:00', false],
   ['', '08:00:00', false]
-])('the money for a meal on "%s" can be asked back on May 1st at %s: %s', (deliveryTime, now, can) => {
+])('a meal on "%s" can be refunded on May 1st at %s: %s', (deliveryTime, now, can) => {
   expect(canRefund({ deliveryTime }, at(now))).toBe(can)
 })
 
@@ -48,8 +48,8 @@ it.each([
   ['cost nothing', { orderStatus: 'PAID' }, 0, true],
   ['goes to another train', { trainNumber: 'G1031' }, 30, false],
   ['is of another day', { deliveryTime: '2024-05-03 11:30:00' }, 30, false],
-  ['holds less', { goodsDetailList: [{ itemName: '红烧牛肉饭', itemQuantity: 1, itemPrice: 15 }] }, 30, false],
-  ['tells no dishes', { goodsDetailList: null }, 30, false]
+  ['contains less', { goodsDetailList: [{ itemName: '红烧牛肉饭', itemQuantity: 1, itemPrice: 15 }] }, 30, false],
+  ['lists no dishes', { goodsDetailList: null }, 30, false]
 ])('an order that %s', (_, fields, amount, isNew) => {
   expect(isOrderOf('2024-05-02', 'G1025', { items: [dish], total: 2, amount })({ ...listed, ...fields })).toBe(isNew)
 })

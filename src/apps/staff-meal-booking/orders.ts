@@ -38,10 +38,10 @@ export interface Refund {
   recordOrderRefundList?: { refundAmout: number }[] | null
 }
 
-/** The only reason that there is to give. */
+/** The only reason for a refund. */
 export const REFUND_REASON = 'Quessa员工餐退款'
 
-/* ---- how far it is ---- */
+/* ---- status ---- */
 
 export interface OrderState extends State {
   text: string
@@ -66,23 +66,23 @@ const states: Record<string, OrderState> = {
   REFUNDED: { text: '已退款', tip: '订单已完成退款，请到原支付账户查看', action: 'progress' }
 }
 
-/** The other states, such as that of a delivered meal, say nothing and offer nothing. */
+/** Other statuses, such as that of a delivered meal, have no text and no action. */
 export const stateOf = ({ orderStatus }: Pick<Order, 'orderStatus'>): Partial<OrderState> => states[orderStatus] ?? {}
 
-/** Whether an order may be the one that was just made of a selection: it waits for its payment, or costs nothing. */
+/** Whether an order may be the one just created from a selection: it is still unpaid, or costs nothing. */
 export const isOrderOf = (day: string, trainNo: string, { items, amount }: Selection) =>
   ({ trainNumber, deliveryTime, orderStatus, goodsDetailList }: ListedOrder): boolean => {
-    const told = goodsDetailList ?? []
+    const dishes = goodsDetailList ?? []
     return trainNumber === trainNo && deliveryTime.startsWith(day) && stateOf({ orderStatus }).action === (amount ? 'cancel' : 'refund') &&
-      told.length === items.length && items.every(({ itemName, itemNum }) => told.some(dish => dish.itemName === itemName && dish.itemQuantity === itemNum))
+      dishes.length === items.length && items.every(({ itemName, itemNum }) => dishes.some(dish => dish.itemName === itemName && dish.itemQuantity === itemNum))
   }
 
-/** The service holds an order for twenty minutes. */
-const HELD = 20 * 60
+/** Seconds after which the service closes an unpaid order. */
+const PAYMENT_PERIOD = 20 * 60
 
-/** The seconds in which it can still be paid, none when they are over. */
+/** The seconds that are left to pay an order. */
 export const secondsToPay = ({ createTime }: Pick<Order, 'createTime'>, now: number): number =>
-  Math.max(0, HELD - (now - time.timeToTimestamp(createTime)) / 1000) || 0
+  Math.max(0, PAYMENT_PERIOD - (now - time.timeToTimestamp(createTime)) / 1000) || 0
 
 /** "14分28秒" */
 export const countdown = (seconds: number): string => {
@@ -90,13 +90,13 @@ export const countdown = (seconds: number): string => {
   return `${two(seconds / 60)}分${two(seconds % 60)}秒`
 }
 
-/** Until 15:00 of the day before the meal, which is cooked and on its way from then on. */
+/** Until 15:00 on the day before the meal. After that, it is being cooked and delivered. */
 export function canRefund({ deliveryTime }: Pick<Order, 'deliveryTime'>, now: number): boolean {
   const [year, month, day] = (deliveryTime ?? '').split(/\D/).map(Number)
   return now < new Date(year!, month! - 1, day! - 1, 15).getTime()
 }
 
-/* ---- how it reads ---- */
+/* ---- texts ---- */
 
 /** With two decimals. */
 export const money = (amount: number | string | null | undefined): string => roundFixed(amount ?? 0, 2)

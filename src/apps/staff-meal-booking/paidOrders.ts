@@ -3,8 +3,8 @@ import { log } from '@/platform/log'
 import { $storage, PAID_ORDERS, payApi, payments } from './app'
 
 /**
- * The service takes an order for unpaid until it has heard of its payment. What it has not heard yet stays on the
- * device, and is told again before anything is asked of the orders: else one would be offered for a second payment.
+ * The service treats an order as unpaid until its payment is reported. Unreported payments are stored on the device and
+ * reported again before orders are loaded. Otherwise the user could pay an order twice.
  */
 export interface PaidOrder {
   orderId: string
@@ -12,11 +12,11 @@ export interface PaidOrder {
   report: 'payReturnForWx' | 'payReturnForAl'
 }
 
-let unheard: PaidOrder[] | undefined
-const kept = () => (unheard ??= $storage.getStorageDataSync<PaidOrder[]>(PAID_ORDERS) ?? [])
+let unreported: PaidOrder[] | undefined
+const kept = () => (unreported ??= $storage.getStorageDataSync<PaidOrder[]>(PAID_ORDERS) ?? [])
 function keep(orders: PaidOrder[]): void {
-  // Here too, since the device may have no room.
-  unheard = orders
+  // In memory too, because the device's storage may be full.
+  unreported = orders
   $storage.setStorageDataSync(PAID_ORDERS, orders)
 }
 
@@ -31,7 +31,7 @@ async function report(paid: PaidOrder): Promise<void> {
 
 const running = new Map<string, Promise<void>>()
 
-/** Ends when the service has taken all that is known to be paid, or has not. */
+/** Reports all unreported payments. Resolves when each has been accepted or has failed. */
 export async function reportPaidOrders(): Promise<void> {
   await Promise.all(kept().map(paid => {
     const { paymentId } = paid
@@ -45,7 +45,7 @@ export function orderPaid(paid: PaidOrder): void {
   void reportPaidOrders()
 }
 
-/** Ahead of what would cost the user his money: a second payment, or the cancelling of an order that he has paid. */
+/** Throws if the order has been paid. Call it before anything that would cost the user money: a second payment, or a cancellation. */
 export async function insistUnpaid(orderId: string): Promise<void> {
   await reportPaidOrders()
   if (kept().some(paid => paid.orderId === orderId)) throw new UserError('订单已支付，正在等待系统确认')

@@ -21,13 +21,13 @@ const ways: Record<PaymentChannel, Way> = {
   ALIPAY: { provider: 'alipay', create: payApi.createPaymentForAl, report: 'payReturnForAl' }
 }
 
-/** Leads an order through the provider's app, and tells what came of it. `leave` shows the orders. */
+/** Pays an order in the provider's app and shows the result. `leave` shows the orders. */
 export function usePayment(orderId: string, leave: () => void) {
   const page = usePage()
   // A quick second tap would start a second payment before the provider's app covers the button.
   const { submit, busy, sending } = useSubmit({ pause: 1000 })
 
-  /** What the provider was asked last, unless it has failed. */
+  /** The last payment, unless it has failed. */
   let running: { provider: PaymentProvider } | undefined
   let paid = false
 
@@ -41,14 +41,14 @@ export function usePayment(orderId: string, leave: () => void) {
         return created
       }
     })
-    // Who has left meanwhile does not want to pay any more.
+    // Don't pay after the user has left the page.
     if (!payment || !page.inFront()) return
     const mine = (running = { provider })
     try {
       await pay(provider, payment.data)
     } catch (error) {
       log.write('payment', error)
-      // Another try has taken its place, or has paid already.
+      // A newer try is running, or has already paid.
       if (running !== mine || paid) return
       running = undefined
       return tell(false)
@@ -58,18 +58,18 @@ export function usePayment(orderId: string, leave: () => void) {
     return tell(true)
   }
 
-  // On these ways the user may be back before the provider has reported, or without a report at all.
+  // Here the user may return before the provider reports the result, or without any report.
   onShow(() => {
     if (running && (platformName() === 'ios' || running.provider === 'alipay')) void tell(true)
   })
 
-  let told: { success: boolean; replaced: AbortController } | undefined
-  /** A later outcome takes the place of the first. */
+  let shownResult: { success: boolean; replaced: AbortController } | undefined
+  /** Shows the result. A later one replaces the first. */
   async function tell(success: boolean): Promise<void> {
-    if (told?.success === success || !page.inFront()) return
-    told?.replaced.abort()
+    if (shownResult?.success === success || !page.inFront()) return
+    shownResult?.replaced.abort()
     const replaced = new AbortController()
-    told = { success, replaced }
+    shownResult = { success, replaced }
     const answer = await dialog({
       icon: success ? 'success' : 'fail',
       content: success ? '支付请求已提交' : '支付请求提交失败',
@@ -79,8 +79,8 @@ export function usePayment(orderId: string, leave: () => void) {
       signal: replaced.signal
     })
     if (replaced.signal.aborted) return
-    told = undefined
-    // Nobody goes back from a success to pay twice.
+    shownResult = undefined
+    // After a success, always leave, so that the user can't pay twice.
     if (success || answer === 'confirm') leave()
   }
 

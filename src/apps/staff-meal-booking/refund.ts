@@ -1,7 +1,7 @@
 import { stateOf, type Refund } from './orders'
 
 export interface RefundView {
-  /** What comes back; unset where nothing does. */
+  /** The refunded amount. Undefined if there is none. */
   amount?: number
   tip?: string
   steps: RefundStep[]
@@ -13,7 +13,7 @@ export interface RefundStep {
   state: 'done' | 'waiting' | 'failed'
 }
 
-/** From the application to its outcome. Once the application has been taken back, only the first is left. */
+/** The steps from the application to the outcome. If the application was withdrawn, only the first is left. */
 export function viewOf({ commonOrder: order, recordOrderRefundList }: Refund): RefundView {
   const applied: RefundStep = { text: '退款中', time: order.refundApplyTime, state: 'done' }
   const isDone = order.orderStatus === 'REFUNDED'
@@ -21,7 +21,7 @@ export function viewOf({ commonOrder: order, recordOrderRefundList }: Refund): R
   const { action, tip } = stateOf(order)
   if (!isFailed && action !== 'progress') return { steps: [applied] }
 
-  // One try may have failed while the refund goes on.
+  // One attempt may have failed while the refund continues.
   const text = isFailed || order.refundStatus === 'REFUNDED_FAIL' ? '退款失败' : '已退款'
   const outcome: RefundStep = {
     text,
