@@ -17,7 +17,7 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo, forgetUser)
 
-/** The key of the dining room that was chosen last. */
+/** The storage key of the chosen dining room. */
 export const CHOSEN_ROOM = 'selectedRestaurant'
 
 export default {

@@ -2,7 +2,7 @@ import { optionsOf, type Option } from '@/common/utils/options'
 import { female, male } from '@/components/icons'
 import type { State } from '@/components/Tag.vue'
 
-/* What the service knows by fixed words. */
+/* The fixed values of the service, with their texts. */
 
 export const businessTypeList: Option<string>[] = [
   { value: 'DIRECT', label: '直营' },
@@ -23,10 +23,10 @@ export const paymentTypeList: Option<string>[] = [
   { value: 'COUCHER', label: '代金券' }
 ]
 
-/** A member's sex by its code. */
+/** The text and icon for a member's `gender`. */
 export const sexes: Record<string, { text: string; icon: string }> = { 0: { text: '男', icon: male }, 1: { text: '女', icon: female } }
 
-/** What changed the balance of a member's card. */
+/** The text and colour for each kind of balance change. */
 export const billStates: Record<string, State> = {
   CONSUME: { text: '消费', tone: 'bad' },
   RECHARGE: { text: '充值', tone: 'good' }

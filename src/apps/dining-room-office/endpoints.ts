@@ -3,7 +3,7 @@ import type { Paging } from '@/composables/usePagedList'
 import type { SignedIn } from '@/utils/user'
 import type { Bill, Dept, DiningRoom, Draft, Goods, GoodsQuery, GoodsType, Id, Page, PaymentMethod, Shop, Vip, VipCard } from './records'
 
-/** All that is listed belongs to a dining room. */
+/** Limits a request to a dining room. */
 interface InRoom {
   diningRoomId?: Id
 }
@@ -11,7 +11,7 @@ interface One {
   id: Id
 }
 
-/** The service spells it so. */
+/** "dinning" is the service's spelling. */
 const cashier = '/qorm-dinning-room-cashier'
 export const pictureUpload = `${cashier}/image/upload`
 

@@ -8,6 +8,6 @@ it.each([
   expect(priceText(typed)).toBe(stored)
 })
 
-it.each([['0', true], [10, true], ['6.0', true], ['10.5', false], ['', false], [undefined, false], ['.', false]])('a discount of %s: %s', (value, fine) => {
+it.each([['0', true], [10, true], ['6.0', true], ['10.5', false], ['', false], [undefined, false], ['.', false]])('a discount of %s is valid: %s', (value, fine) => {
   expect(isWithin(value, 0, 10)).toBe(fine)
 })

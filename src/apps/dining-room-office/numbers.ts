@@ -1,6 +1,6 @@
 import Big from 'big.js'
 
-/** What was typed, or came with a record, as a decimal number; nothing when it is none. */
+/** Parses user input or a stored value. Undefined if it isn't a number. */
 function decimal(value: number | string | null | undefined): Big | undefined {
   try {
     return new Big(value ?? '')
@@ -9,12 +9,12 @@ function decimal(value: number | string | null | undefined): Big | undefined {
   }
 }
 
-export function isWithin(value: number | string | null | undefined, least: number, most: number): boolean {
+export function isWithin(value: number | string | null | undefined, min: number, max: number): boolean {
   const number = decimal(value)
-  return number !== undefined && number.gte(least) && number.lte(most)
+  return number !== undefined && number.gte(min) && number.lte(max)
 }
 
-/** A price as it is stored: its shortest decimal text. Nothing for what is no price, such as one of three decimals. */
+/** Formats a price for storing, without trailing zeros. Undefined if it isn't a valid price, for example with three decimals. */
 export function priceText(value: number | string | null | undefined): string | undefined {
   const text = isWithin(value, 0, 999_999) ? decimal(value)!.toFixed() : ''
   return /^\d+(\.\d{1,2})?$/.test(text) ? text : undefined

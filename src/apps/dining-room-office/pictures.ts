@@ -22,16 +22,16 @@ const service: PictureService = {
 }
 
 /** 5 MiB */
-const LARGEST = 5_242_880
+const MAX_SIZE = 5_242_880
 
 /**
- * The one picture of a form about this kind of record, such as "店铺". The service stores and deletes it at once: a
- * stored record names the old one until it has been saved, and the user is told so.
+ * The picture of a form. `kind` is the kind of record, such as "店铺". Uploads and deletions take effect immediately, but an
+ * existing record refers to the old picture until it is saved, so a message reminds the user to save.
  */
 export const usePicture = (kind: string, isStored: boolean) => usePictures({
   service,
   max: 1,
-  refuse: ([file]) => (file!.size > LARGEST ? '图片大小不能超过5M' : undefined),
+  refuse: ([file]) => (file!.size > MAX_SIZE ? '图片大小不能超过5M' : undefined),
   onStored: () => (isStored ? void notice(`上传成功，点击保存按钮更新${kind}信息`) : toast('上传成功', { duration: 800 })),
   onRemoved({ stored }) {
     if (stored && isStored) void notice(`${kind}图片删除成功,点击保存按钮更新${kind}信息`)

@@ -15,48 +15,48 @@ import type { Id } from './records'
 type Save<Form> = (form: Form) => Promise<Reply<Envelope>>
 
 interface FormSettings<Form> {
-  /** What is saved, such as "店铺信息". */
+  /** The name of what is saved, such as "店铺信息". */
   subject: string
-  /** Of the page, where it is for both. */
+  /** The page titles for adding and editing. */
   titles?: readonly [add: string, edit: string]
-  /** How a new record begins. Without it, the page only edits. */
-  fresh?: () => Form
-  /** The stored record that the page was opened for. */
+  /** Creates the initial values of a new record. Leave it out if the page only edits. */
+  newRecord?: () => Form
+  /** Loads the record to edit. */
   load: () => Promise<Form | undefined>
-  /** Runs when there is no record, with the reason; the page then stays open, and offers to try again. */
+  /** Called with the reason if loading fails. Default: shows it, and the page offers to try again. */
   tellMissing?: (reason: string) => unknown
   checks: (form: Form) => Checks
-  /** What the user reads when a check fails, whichever it is; else the text of the first. */
+  /** Shown if any check fails. Default: the text of the first failed check. */
   invalid?: string
-  /** The fields that travel as "1" or "0", each with the name of its switch, which travels too. */
+  /** Fields that are sent as "1" or "0", each with the boolean field of its switch. Both are sent. */
   switches?: Partial<Record<keyof Form, keyof Form>>
-  /** The kind of record, such as "店铺", where it has a picture. It then is loaded again after it was saved. */
-  pictured?: string
-  /** The kind of record to whose list the page leads back after an addition. */
-  listed?: string
-  /** What is sent, where that is more than the form holds. */
+  /** The kind of record, such as "店铺", if it has a picture. Such records are reloaded after saving. */
+  pictureKind?: string
+  /** The kind of record in the list that the page returns to after adding one. */
+  listKind?: string
+  /** Converts the form to the data to send. Default: the form itself. */
   body?: (form: Form) => Form
   add?: Save<Form>
-  /** The stored records among which a new one appears. Asked if the answer to `add` was lost. */
+  /** Loads the stored records. Used to look for a new record if the answer to `add` was lost. */
   rows?: (form: Form) => Promise<readonly object[] | undefined>
   update: Save<Form>
 }
 
-/** A page that adds a record or edits a stored one: `RecordForm` is its frame, and its rows stand in there. */
+/** The logic of a page that adds or edits a record. Put its fields into `RecordForm`. */
 export function useRecordForm<Form extends { id?: Id | null; picture?: string | null }>({
-  subject, titles, fresh, load, tellMissing = notice, checks, invalid, switches = {}, pictured, listed, body = form => form, add, rows, update
+  subject, titles, newRecord, load, tellMissing = notice, checks, invalid, switches = {}, pictureKind, listKind, body = form => form, add, rows, update
 }: FormSettings<Form>) {
   const page = usePage<{ type?: string }>()
-  const isNew = fresh !== undefined && page.parameters.type !== 'edit'
+  const isNew = newRecord !== undefined && page.parameters.type !== 'edit'
   if (titles) page.setTitle(titles[isNew ? 0 : 1])
 
   const form = ref({}) as Ref<Form>
-  const photos = pictured ? usePicture(pictured, !isNew) : undefined
-  const stored = useLoaded<Form>(async () => (isNew ? fresh() : load()), { lasting: true, tell: tellMissing })
-  const flags = Object.entries(switches) as [field: keyof Form, turned: keyof Form][]
-  // What the user has changed stays until there is something to take its place.
+  const photos = pictureKind ? usePicture(pictureKind, !isNew) : undefined
+  const stored = useLoaded<Form>(async () => (isNew ? newRecord() : load()), { lasting: true, tell: tellMissing })
+  const switchFields = Object.entries(switches) as [field: keyof Form, switchField: keyof Form][]
+  // The user's input stays until a reload succeeds.
   watch(stored.record, record => {
-    form.value = { ...record, ...Object.fromEntries(flags.map(([field, turned]) => [turned, String((record as Form)[field]) === '1'])) } as Form
+    form.value = { ...record, ...Object.fromEntries(switchFields.map(([field, switchField]) => [switchField, String((record as Form)[field]) === '1'])) } as Form
     photos?.clear()
     photos?.setStored(record.picture ? [record.picture] : [])
   }, { flush: 'sync' })
@@ -64,21 +64,21 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
 
   provideChecks(() => checks(form.value))
   function isValid(): boolean {
-    const asked = checks(form.value)
-    if (!invalid) return passes(asked)
-    markFailures(asked)
-    const fails = firstFailure(asked) !== undefined
+    const allChecks = checks(form.value)
+    if (!invalid) return passes(allChecks)
+    markFailures(allChecks)
+    const fails = firstFailure(allChecks) !== undefined
     if (fails) void notice(invalid)
     return !fails
   }
-  const whole = (): Form => body({
+  const dataToSend = (): Form => body({
     ...form.value,
-    ...Object.fromEntries(flags.map(([field, turned]) => [field, form.value[turned] ? '1' : '0'])),
+    ...Object.fromEntries(switchFields.map(([field, switchField]) => [field, form.value[switchField] ? '1' : '0'])),
     ...(photos && { picture: photos.urls[0] ?? null })
   })
 
   const isStored = async (): Promise<boolean> =>
-    isNew ? isListed(await rows?.(form.value), whole()) : hasAll(await load() ?? {}, whole())
+    isNew ? isListed(await rows?.(form.value), dataToSend()) : hasAll(await load() ?? {}, dataToSend())
 
   const { submit, busy } = useSubmit({ tell: notice })
   const send = isNew && add ? add : update
@@ -89,15 +89,15 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       return confirm(`确定保存该${subject}吗`)
     },
     async send() {
-      // Also one without an answer may have been stored.
+      // Mark the lists as outdated first: the record may be stored even if the answer is lost.
       recordStored()
-      await withLoading('保存中', () => dataOf(send(whole()), { broken: '保存失败，请稍后重试' }))
+      await withLoading('保存中', () => dataOf(send(dataToSend()), { broken: '保存失败，请稍后重试' }))
     },
     isDone: isStored,
-    ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictured ? reload() : notice('保存成功')) })
+    ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictureKind ? reload() : notice('保存成功')) })
   })
   async function leave() {
-    await notice(`保存成功,即将返回${listed}列表页`)
+    await notice(`保存成功,即将返回${listKind}列表页`)
     page.back()
   }
   async function reload() {

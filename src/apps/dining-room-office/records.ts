@@ -1,17 +1,17 @@
-/** A number as the service gives it, or its text where it came with the page's parameters. */
+/** The service sends ids as numbers; page parameters contain them as texts. */
 export type Id = number | string
 
-/** What every record has that a list can delete. */
+/** The fields that all records have. */
 export interface Named {
   id: Id
   name: string
 }
-/** A record on its form: new, or as it was stored. Only a switch is never empty. */
+/** A new or existing record in a form. All fields can be null except those of switches. */
 export type Draft<Record> = { [Name in keyof Record]?: Record[Name] | (boolean extends Record[Name] ? undefined : null) }
 
 export type DiningRoom = Named
 
-/** Yes and no travel as "1" and "0"; some replies have the number. */
+/** "1" for yes, "0" for no. Some replies contain numbers. */
 type Flag = string | number
 
 export interface Shop extends Named {
@@ -39,7 +39,7 @@ export interface Goods extends Named {
   goodsClassId: Id
   price: number | string | null
   unit: string
-  /** The room's own code for it. */
+  /** The dining room's own product code. */
   number: string
   barCode: string
   picture: string
@@ -62,7 +62,7 @@ export interface PaymentMethod extends Named {
   sort: number | string
 }
 
-/** A kind of member card. */
+/** A type of member card. */
 export interface VipCard extends Named {
   discountFrequency: number | string | null
   discount: number | string | null
@@ -76,7 +76,7 @@ export interface Dept extends Named {
   childrenList?: Dept[] | null
 }
 
-/** A member with the card. */
+/** A member with their card. */
 export interface Vip extends Named {
   gender: string | number
   departmentId: Id | null
@@ -88,7 +88,7 @@ export interface Vip extends Named {
   balance: number | string
 }
 
-/** A change of the balance of a member's card. */
+/** A change of a member card's balance. */
 export interface Bill {
   id: Id
   shopName: string

@@ -6,21 +6,21 @@ import { $http, $httpCache } from './app'
 import { chosenRoom, inRoom } from './diningRoom'
 import type { Shop } from './records'
 
-/** The room's shops as they came last: the shop list shows them while it loads. */
+/** The stored shops of the dining room, which the shop list shows while it loads. */
 export const keptShops = () => $httpCache.get<Shop[]>('shopList', [])
 
 export async function loadShops(): Promise<Shop[]> {
-  const asked = inRoom()
+  const query = inRoom()
   let shops: Shop[] = []
   try {
-    return (shops = await dataOf($http.getMyShopList(asked)) ?? [])
+    return (shops = await dataOf($http.getMyShopList(query)) ?? [])
   } finally {
-    // They may arrive when the user is in another room.
-    if (asked.diningRoomId === chosenRoom()?.id) $httpCache.put('shopList', shops)
+    // Don't store the answer if the user has changed the room in the meantime.
+    if (query.diningRoomId === chosenRoom()?.id) $httpCache.put('shopList', shops)
   }
 }
 
-/** The shops to choose from, where their failure has to be told apart from that of the page's own records. */
+/** The shops to choose from. The error text mentions the shops, because the page also loads other records. */
 export const useShops = () => useWholeList(async () => {
   try {
     return await loadShops()

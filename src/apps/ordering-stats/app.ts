@@ -19,7 +19,7 @@ export const client = loungeClient({
 })
 export const $http = endpointFunctions(client, endpoints)
 
-/* Reports that are one screen in several settings. */
+/* Several reports share a screen and differ only in its settings. */
 
 const memberReport = (name: MemberReportName) => async () => ({ default: (await import('./pages/members/reports')).reports[name] })
 const dishReport = (only?: DishBlockName) => screenWith({ only }, () => import('./pages/dishes/DishReport.vue'))

@@ -1,7 +1,7 @@
 import type { Figure } from '@/components/charts'
 import type { Period } from './period'
 
-/* What the statistics service tells. Amounts are in yuan; figures come as numbers or as their texts, and growth as "-3.2%". */
+/* The answers of the statistics service. Amounts are in yuan. Figures are numbers or texts, and growth rates are texts such as "-3.2%". */
 
 export interface LiveTotals {
   totalMoney: Figure
@@ -9,7 +9,7 @@ export interface LiveTotals {
   currentMonthTotalMoney: Figure
 }
 
-/** The trade of a day or a month, by which it is named. */
+/** The sales of a day or month. `histKey` is the date. */
 export interface Sales {
   histKey: string
   histValue: Figure
@@ -24,7 +24,7 @@ export interface Sales {
 }
 
 export interface Dish {
-  /** Missing for one that has left the menu. */
+  /** Null if the dish is no longer on the menu. */
   itemName: string | null
   orderTimes: Figure
 }
@@ -57,7 +57,7 @@ export interface MonthBill {
   hotFoodsList: Dish[]
 }
 
-/** The trade of trains that are served together. */
+/** The sales of a route, which may consist of several trains. */
 export interface RouteSales {
   routeDate: string
   routes: string
@@ -89,12 +89,12 @@ export interface CustomerFigures {
   dayRepeatNumRate: string
   dayOrderAmount: Figure
   dayOrderAmountRate: string
-  /** Of the customers, for the dashboard. */
+  /** The growth rate of the customers, for the dashboard. */
   homePageNewRate: string
   paidList: { key: string; value: Figure }[]
 }
 
-/** Counts of an hour of the day, or of a day of a longer period. */
+/** Counts for an hour if the period is a day, otherwise for a day. */
 export type Counted<Name extends string> = { orderHour?: string; orderDate?: string } & Record<Name, Figure>
 
 export interface MemberFigures {

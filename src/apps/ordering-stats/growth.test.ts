@@ -9,7 +9,7 @@ test.each([
   ['0', '+0↑', 'up', { way: 'level', value: 0 }],
   ['0.00', '+0.00↑', 'up', { way: 'level', value: 0 }],
   ['--', undefined, undefined, undefined]
-])('a growth of %s reads %s in a report', (rate, value, tone, bar) => {
+])('a growth rate of %s is shown as %s in a report', (rate, value, tone, bar) => {
   expect(growthMark(rate)).toEqual({ value, tone })
   expect(growthBar(rate)).toEqual(bar)
 })

@@ -1,9 +1,9 @@
 import type { Captioned } from './components/Pairs.vue'
 
-/** A text such as "--" tells that there is nothing to compare with. */
+/** False for texts such as "--", which mean that there is nothing to compare with. */
 const isKnown = (rate: string | null | undefined): rate is string => /\d/.test(rate ?? '')
 
-/** How the reports write a growth such as "12.5%", "-3.2%" or "0%". */
+/** Formats a growth rate such as "12.5%", "-3.2%" or "0%" for the reports. */
 export function growthMark(rate: string | null | undefined): Pick<Captioned, 'value' | 'tone'> {
   if (!isKnown(rate)) return { value: undefined }
   if (rate === '0%') return { value: rate, tone: 'level' }
@@ -12,11 +12,11 @@ export function growthMark(rate: string | null | undefined): Pick<Captioned, 'va
 
 export interface GrowthBar {
   way: 'up' | 'down' | 'level'
-  /** In percent, without its sign. */
+  /** The absolute value in percent. */
   value: number
 }
 
-/** How the dashboard draws it: there, only a plain "0" is level. */
+/** Converts a growth rate to a bar for the dashboard. Here "0%" counts as a rise; only "0" is level. */
 export function growthBar(rate: string): GrowthBar | undefined {
   if (!isKnown(rate)) return undefined
   const value = Number.parseFloat(rate.replace('%', '').replace('-', '')) || 0

@@ -4,53 +4,53 @@ import type { Option } from '@/common/utils/options'
 
 export type PeriodKind = 'DAY' | 'WEEK' | 'MONTH'
 
-/** What a report is about: "2024-05-01", the seven days "2024-05-01~2024-05-07", or "2024-05". */
+/** The period of a report. `queryValue` is a day "2024-05-01", a week "2024-05-01~2024-05-07", or a month "2024-05". */
 export interface Period {
   queryType: PeriodKind
   queryValue: string
 }
 
-/** The last day that has figures. */
+/** The last day with figures. */
 export type Latest = 'today' | 'yesterday'
 
 export const kinds: readonly Option<PeriodKind>[] = [{ label: '日', value: 'DAY' }, { label: '周', value: 'WEEK' }, { label: '月', value: 'MONTH' }]
 
-/* Days and months are texts, which compare as their dates do. */
+/* Days and months are texts in ISO format, so they can be compared directly. */
 
-function shifted(day: string, days: number): string {
+function addDays(day: string, days: number): string {
   const [year, month, date] = day.split('-').map(Number) as [number, number, number]
   return time.timestampToDate_ymd(new Date(year, month - 1, date + days))
 }
-const lastDay = (latest: Latest) => shifted(time.getCurrentDate(), latest === 'today' ? 0 : -1)
-const weekFrom = (first: string) => `${first}~${shifted(first, 6)}`
-/** There are figures from this year on. */
+const lastDay = (latest: Latest) => addDays(time.getCurrentDate(), latest === 'today' ? 0 : -1)
+const weekFrom = (first: string) => `${first}~${addDays(first, 6)}`
+/** The first year with figures. */
 const firstYear = () => new Date().getFullYear() - 2
 
-/** The period with which a report opens. */
+/** The initial period of a report. */
 export const latestPeriod = (queryType: 'DAY' | 'MONTH', latest: Latest = 'yesterday'): Period =>
   ({ queryType, queryValue: queryType === 'DAY' ? lastDay(latest) : time.getCurrentMonth() })
 
-/** The next period of the same kind, or the one before. */
-export function stepped({ queryType, queryValue }: Period, way: 1 | -1): Period {
+/** The next or the previous period of the same kind. */
+export function adjacentPeriod({ queryType, queryValue }: Period, way: 1 | -1): Period {
   const [first = ''] = queryValue.split('~')
   const [year, month] = first.split('-').map(Number) as [number, number]
   const value = {
-    DAY: () => shifted(first, way),
-    WEEK: () => weekFrom(shifted(first, way * 7)),
+    DAY: () => addDays(first, way),
+    WEEK: () => weekFrom(addDays(first, way * 7)),
     MONTH: () => monthText(addMonths({ year, month }, way))
   }
   return { queryType, queryValue: value[queryType]() }
 }
 
-/** Whether a step leads to a period that has figures. */
-export function mayStep({ queryType, queryValue }: Period, way: 1 | -1, latest: Latest): boolean {
+/** Whether the next or previous period has figures. */
+export function canStep({ queryType, queryValue }: Period, way: 1 | -1, latest: Latest): boolean {
   const [first = '', last = first] = queryValue.split('~')
   const year = firstYear()
   if (way < 0) return first > { DAY: `${year}-01-01`, WEEK: `${year - 1}-12-31`, MONTH: `${year}-01` }[queryType]
   return queryType === 'WEEK' ? last <= time.getCurrentDate() : last < (queryType === 'DAY' ? lastDay(latest) : time.getCurrentMonth())
 }
 
-/** A row of the wheels: a year, a month, or what has a value of its own. */
+/** A row of the wheels: either a final choice with a `value`, or a year or month with more `rows`. */
 export interface PeriodChoice {
   label: string
   value?: string
@@ -60,20 +60,20 @@ export interface PeriodChoice {
 const monthsOf = (year: number) =>
   Array.from({ length: 12 }, (_, index) => ({ year, month: index + 1 })).filter(month => monthText(month) <= time.getCurrentMonth())
 
-/** Weeks are spans of seven days, one after the other, and belong to the year in which they end. */
+/** The weeks of a year. Weeks are counted from 31 December before the first year, and belong to the year in which they end. */
 function weeksOf(year: number, last: string): PeriodChoice[] {
-  const spoken = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8))}日`
+  const dayText = (day: string) => `${Number(day.slice(5, 7))}月${Number(day.slice(8))}日`
   const weeks: PeriodChoice[] = []
-  for (let first = `${firstYear() - 1}-12-31`; first <= shifted(last, 1); first = shifted(first, 7)) {
-    const end = shifted(first, 6)
-    if (end.startsWith(`${year}-`)) weeks.push({ label: `${spoken(first)}-${spoken(end)}`, value: weekFrom(first) })
+  for (let first = `${firstYear() - 1}-12-31`; first <= addDays(last, 1); first = addDays(first, 7)) {
+    const end = addDays(first, 6)
+    if (end.startsWith(`${year}-`)) weeks.push({ label: `${dayText(first)}-${dayText(end)}`, value: weekFrom(first) })
   }
   return weeks
 }
 
 const withRows = (choices: PeriodChoice[]) => choices.filter(({ rows }) => rows?.length)
 
-/** All periods of a kind, by year. */
+/** All periods of a kind, grouped by year. */
 export function choicesOf(kind: PeriodKind, latest: Latest): PeriodChoice[] {
   const last = lastDay(latest)
   const rowsOf = {
@@ -87,13 +87,13 @@ export function choicesOf(kind: PeriodKind, latest: Latest): PeriodChoice[] {
   return withRows([0, 1, 2].map(years => firstYear() + years).map(year => ({ label: `${year}年`, rows: rowsOf[kind](year) })))
 }
 
-/** The list of each wheel, for the rows chosen so far. */
+/** The rows of each wheel, which depend on the choice in the wheels before. */
 export function wheelsOf(choices: PeriodChoice[], chosen: readonly number[]): PeriodChoice[][] {
   const { rows } = choices[chosen[0] ?? 0] ?? {}
   return rows ? [choices, ...wheelsOf(rows, chosen.slice(1))] : [choices]
 }
 
-/** Where the wheels stand on the latest period. */
+/** The indexes of the latest period in the wheels. */
 export function latestRows(choices: PeriodChoice[]): number[] {
   const { rows } = choices.at(-1) ?? {}
   return [choices.length - 1, ...(rows ? latestRows(rows) : [])]

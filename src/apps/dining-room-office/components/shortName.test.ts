@@ -6,6 +6,6 @@ it.each([
   ['云州东站店', 4, '云州...'],
   ['云州东站主店', 6, '云州东站主店'],
   ['云州东站主题店', 6, '云州东站...']
-])('%s within %i signs', (name, most, shown) => {
-  expect(shortName(name, most)).toBe(shown)
+])('%s in at most %i characters', (name, maxLength, shown) => {
+  expect(shortName(name, maxLength)).toBe(shown)
 })

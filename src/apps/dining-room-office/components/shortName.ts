@@ -1,2 +1,2 @@
-/** A name that leaves the title of its page room: a longer one ends in "...", which counts as two signs. */
-export const shortName = (name: string, most: number): string => (name.length > most ? `${name.slice(0, most - 2)}...` : name)
+/** Shortens a name for the title bar. The "..." at the end counts as two characters. */
+export const shortName = (name: string, maxLength: number): string => (name.length > maxLength ? `${name.slice(0, maxLength - 2)}...` : name)

@@ -3,17 +3,17 @@ import { useLoaded } from '@/composables/useLoaded'
 import type { Period } from '../period'
 
 /**
- * What the service tells of the chosen period, asked for with each choice. What it told last stays when the next
- * answer fails, together with the period that it is of.
+ * Loads the figures of the chosen period, again whenever it changes. If loading fails, the previous figures stay. The
+ * record contains the figures together with their period.
  */
-export function useFigures<Figures extends object>(chosen: ShallowRef<Period>, ask: (period: Period) => Promise<Figures | undefined>) {
+export function useFigures<Figures extends object>(chosen: ShallowRef<Period>, load: (period: Period) => Promise<Figures | undefined>) {
   const loaded = useLoaded(async () => {
     const period = chosen.value
-    const figures = await ask(period)
+    const figures = await load(period)
     return figures && { period, figures }
   })
   watch(chosen, loaded.reload)
-  /** Another try is one for all that a page tells of the period: the connection has failed each of them. */
+  /** Sets a copy of the period, so that everything on the page that depends on it reloads too. */
   const reload = () => void (chosen.value = { ...chosen.value })
   return { ...loaded, chosen, reload }
 }

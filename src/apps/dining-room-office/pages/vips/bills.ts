@@ -5,11 +5,11 @@ interface Month {
   bills: Bill[]
 }
 
-/** The changes by their months, each in the order in which they came; a month that goes on with the next page stays one. */
+/** Groups bills by month, in their original order. */
 export function monthsOf(bills: readonly Bill[]): Month[] {
   const months = new Map<string, Bill[]>()
   for (const bill of bills) {
-    // One without a time has no place among them.
+    // Skip bills without a time.
     if (!bill.createTime) continue
     const month = bill.createTime.slice(0, 7)
     months.set(month, [...months.get(month) ?? [], bill])

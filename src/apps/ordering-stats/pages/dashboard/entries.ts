@@ -1,7 +1,7 @@
 import { again, calendar, columns, crown, flame, hourglass, meal, people, person, personAdd, shares, trend } from '@/components/icons'
 import type { Tile } from '@/components/Tiles.vue'
 
-/** Who holds it sees the live figures and the reports. */
+/** The permission key for the live figures and the reports. */
 export const RIGHT = 'assistant:high_speed_rail_ordering:query'
 
 export interface Entry extends Tile {
@@ -13,7 +13,7 @@ const entry = (title: string, icon: string, page: string): Entry => ({ title, ic
 const members = entry('会员数据', crown, 'vip_data')
 const dishes = entry('点餐数据', meal, 'order_food_data')
 
-/** The reports by section; `more` tells all of a section at once. */
+/** The reports by section. `more` is a report with all data of the section. */
 export const sections: readonly { title: string; entries: readonly Entry[]; more?: Entry }[] = [
   {
     title: '数据中心',

@@ -10,10 +10,10 @@ import { latestPeriod } from '../../period'
 import { figuresOf } from '../../replies'
 import { RIGHT } from './entries'
 
-/** The figures of today, for those who may see them. After a failure, each return to the page asks for all of them again. */
+/** Loads today's figures if the user has the permission. After a failure, they are reloaded whenever the page is shown. */
 export function useLiveFigures() {
   let hasFailed = false
-  async function noting<Result>(work: Promise<Result>): Promise<Result> {
+  async function trackFailure<Result>(work: Promise<Result>): Promise<Result> {
     try {
       return await work
     } catch (error) {
@@ -22,36 +22,36 @@ export function useLiveFigures() {
     }
   }
 
-  async function askRight(): Promise<void> {
+  async function checkRight(): Promise<void> {
     try {
       keepPermissions((await dataOf($http.getUserInfo(), '用户查询失败'))?.permissions)
     } catch (error) {
       tellFailure(error)
-      // Both figures wait for it, and the user has read why they don't come.
+      // The user has already seen the reason, so throw an error without a text for the figures that wait for this.
       throw new UserError()
     }
-    // A user without the right has other things to read here.
+    // No text, because the page itself shows that the permission is missing.
     if (!hasPermissions(RIGHT)) throw new PermissionError('')
   }
 
-  let right = askRight()
+  let right = checkRight()
 
-  const totals = useLoaded(() => noting(right.then(async () => {
+  const totals = useLoaded(() => trackFailure(right.then(async () => {
     const today = latestPeriod('DAY', 'today')
-    const told = await figuresOf($http.liveDataTotal(today))
-    return told && { ...told, day: today.queryValue }
+    const figures = await figuresOf($http.liveDataTotal(today))
+    return figures && { ...figures, day: today.queryValue }
   })))
 
   const growth = shallowRef<GrowthBar>()
-  const customers = useLoaded(() => noting(right.then(async () => {
-    const told = await dataOf($http.customerOperation(latestPeriod('DAY')))
-    if (typeof told?.homePageNewRate === 'string') growth.value = growthBar(told.homePageNewRate)
+  const customers = useLoaded(() => trackFailure(right.then(async () => {
+    const figures = await dataOf($http.customerOperation(latestPeriod('DAY')))
+    if (typeof figures?.homePageNewRate === 'string') growth.value = growthBar(figures.homePageNewRate)
     else hasFailed = true
-    return told
+    return figures
   })))
 
   async function reload(): Promise<void> {
-    right = askRight()
+    right = checkRight()
     await Promise.all([totals.reload(), customers.reload()])
   }
   onShow(() => void (hasFailed && reload()))

@@ -6,15 +6,15 @@ import type { Period } from '../../period'
 export interface MemberChart {
   title?: string
   list: keyof MemberFigures
-  /** What each line counts, by its name. */
+  /** The name of each line in the legend, with its field. */
   lines: Record<string, string>
   unit: '人' | '单'
-  /** The one name in the legend while there is nothing to show, where there are several lines. */
+  /** Replaces the names of several lines in the legend if there is no data. */
   emptyName?: string
   axis?: Axis
 }
 
-/** Hours name the points of a day, dates those of a longer period. */
+/** Converts the figures to chart data. The points are hours for a day, and dates for longer periods. */
 export function memberChart({ list, lines, emptyName }: MemberChart, figures: MemberFigures, { queryType }: Period): ChartData {
   const rows: readonly Counted<string>[] = figures[list]
   if (!rows.length && emptyName) return { names: [], series: [{ name: emptyName, values: [] }] }

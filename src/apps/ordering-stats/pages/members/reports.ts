@@ -18,16 +18,16 @@ async function flow(period: Period) {
   return { orderNum }
 }
 
-/** From 0 to 6, and further with the largest count so far. */
+/** The axis goes up to at least 6, and doesn't shrink when the figures change. */
 const axis = { least: 6, keeps: true }
 
-const report = (ask: typeof members | typeof flow, ...charts: MemberChart[]): FunctionalComponent => () => h(MemberReport, { ask, charts })
+const report = (load: typeof members | typeof flow, ...charts: MemberChart[]): FunctionalComponent => () => h(MemberReport, { load, charts })
 
 export const reports = {
   all: report(members, ...[passengers, returning, orders, newcomers].map(chart => ({ ...chart, axis: { ...axis, margin: 2, divisions: 8 } }))),
   passengers: report(flow, { ...passengers, axis: { ...axis, margin: 3 } }),
   returning: report(members, { ...returning, title: undefined, axis: { ...axis, divisions: 6 } }),
-  // Alone, it is read as a count of people.
+  // On its own page, this chart counts people instead of orders.
   orders: report(members, { ...orders, unit: '人', axis: { divisions: 8 } }),
   newcomers: report(members, { ...newcomers, axis: { ...axis, divisions: 6 } })
 }
