@@ -103,7 +103,7 @@ export interface Pictures<S extends Stored = Stored> {
 }
 
 /** On a weak network, thirty uploads at once would all time out. */
-const inTurn = limitConcurrency(2)
+const twoAtOnce = limitConcurrency(2)
 
 /** Photo formats of phones that not every web view can read, but the services can. */
 const isPhoneFormat = ({ type, name }: File) => /hei[cf]|tiff?$|dng$/i.test(type || name)
@@ -177,7 +177,7 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
   async function send(picture: Picture<S>, using: PictureService<S>): Promise<void> {
     Object.assign(picture, { state: 'sending', note: '', percent: 0 })
     try {
-      const stored = await inTurn(async () => has(picture) ? sendFile(using, picture.file!, {
+      const stored = await twoAtOnce(async () => has(picture) ? sendFile(using, picture.file!, {
         kind: picture.kind,
         started: transfer => (has(picture) ? transfers.set(picture.id, transfer) : transfer.abort()),
         onProgress: percent => (picture.percent = percent)

@@ -81,7 +81,7 @@ interface Box {
   top: number
   bottom: number
 }
-const meet = (one: Box, other: Box) => one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom
+const overlap = (one: Box, other: Box) => one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom
 
 /** Whether the line between two points crosses a box. */
 function crosses([from, to]: readonly [Point, Point], { left, right, top, bottom }: Box): boolean {
@@ -112,27 +112,27 @@ function dip(points: readonly Point[], index: number): number {
  */
 export function figuresOf(lines: readonly (readonly Point[])[], { band, ground }: { band: number; ground: number }): { line: number; index: number; x: number; y: number }[] {
   const width = band * Math.max(0, ...lines.map(({ length }) => length))
-  const wanting = lines.flatMap((points, line) => points.map((point, index) => ({ ...point, line, index, dip: dip(points, index) })))
+  const candidates = lines.flatMap((points, line) => points.map((point, index) => ({ ...point, line, index, dip: dip(points, index) })))
     .filter(({ y }) => Number.isFinite(y))
-  const highest = Math.min(...wanting.map(({ y }) => y))
-  wanting.sort((one, other) => Number(other.y === highest) - Number(one.y === highest) || Math.abs(other.dip) - Math.abs(one.dip))
+  const highest = Math.min(...candidates.map(({ y }) => y))
+  candidates.sort((one, other) => Number(other.y === highest) - Number(one.y === highest) || Math.abs(other.dip) - Math.abs(one.dip))
 
   const parts = lines.flatMap(points => points.slice(1).map((point, index) => [points[index]!, point] as const))
-  const taken: Box[] = wanting.map(({ x, y }) => ({ left: x - 4, right: x + 4, top: y - 4, bottom: y + 4 }))
-  const told = new Set<string>()
-  return wanting.flatMap(({ line, index, x, y, width: own, dip }) => {
+  const taken: Box[] = candidates.map(({ x, y }) => ({ left: x - 4, right: x + 4, top: y - 4, bottom: y + 4 }))
+  const written = new Set<string>()
+  return candidates.flatMap(({ line, index, x, y, width: own, dip }) => {
     // Several lines can have the same point: write its value once.
-    if (told.has(`${x} ${y}`)) return []
+    if (written.has(`${x} ${y}`)) return []
     const ways = [...(dip > 6 ? [...BELOW, ...ABOVE] : [...ABOVE, ...BELOW]), ...FURTHER]
     const boxes = ways.map(([aside, away]) => {
       const middle = Math.min(Math.max(x + aside * (own / 2 + 2), own / 2), width - own / 2)
       return { left: middle - own / 2 - 1, right: middle + own / 2 + 1, top: y + away - 10, bottom: y + away + 2 }
-    }).filter(box => box.top >= 0 && box.bottom <= ground && !taken.some(other => meet(box, other)))
+    }).filter(box => box.top >= 0 && box.bottom <= ground && !taken.some(other => overlap(box, other)))
     // If there are few points, a value on a line is still readable.
     const box = boxes.find(box => !parts.some(part => crosses(part, box))) ?? (own < 2 * band ? boxes[0] : undefined)
     if (!box) return []
     taken.push(box)
-    told.add(`${x} ${y}`)
+    written.add(`${x} ${y}`)
     return { line, index, x: (box.left + box.right) / 2, y: box.bottom - 2 }
   })
 }

@@ -22,6 +22,6 @@ export function useViewer(open: Ref<boolean>, props: Viewed) {
     close,
     at,
     /** The address of the visible one, if it can be saved. */
-    kept: computed(() => (props.savable ? props.addresses[at.value] : undefined))
+    savableAddress: computed(() => (props.savable ? props.addresses[at.value] : undefined))
   }
 }

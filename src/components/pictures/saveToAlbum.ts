@@ -4,11 +4,11 @@ import { log } from '@/platform/log'
 import { download } from '@/platform/upload'
 
 /** Saves a picture or video to the phone's album, if the user confirms it. */
-export async function keep(address: string): Promise<void> {
-  if ((await dialog({ content: '保存到手机相册？', confirmText: '保存图像' })) === 'confirm') toast(await kept(address))
+export async function saveToAlbum(address: string): Promise<void> {
+  if ((await dialog({ content: '保存到手机相册？', confirmText: '保存图像' })) === 'confirm') toast(await downloadToAlbum(address))
 }
 
-async function kept(address: string): Promise<string> {
+async function downloadToAlbum(address: string): Promise<string> {
   const answer = await download(address).catch(error => log.write('download', error))
   if (answer?.statusCode !== 200) return '下载失败'
   const { file } = answer
