@@ -414,6 +414,8 @@ test('a moved code shows its current armrest, and a new coach requires a new one
   await page.getByRole('option', { name: '2', exact: true }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(row('座位号')).toContainText('2排-3号扶手')
+  // The service has moved the code, although its answer got lost.
+  await backEnd.reply({ path: '/createOrUpdateSeatQrCode', lost: true })
   await front.getByRole('button', { name: '更新' }).click()
   await expect(front.getByText('当前工作车底')).toBeVisible()
   expect(await bodies(backEnd, '/createOrUpdateSeatQrCode')).toEqual([{ qrCode: '208802032', bottomNo: SET, coachNo: '04', fsName: '3号扶手', seatRow: 2 }])
