@@ -67,6 +67,8 @@ test.describe('boarding', () => {
     await backEnd.reply({ path: '/purserBindBottomNo', body: refusal('列车长正在交接') })
     await tap(sheet(page), '强制登乘')
     await expect(page.getByText('列车长正在交接')).toBeVisible()
+    // Forced again after a lost answer, it would send away whoever has boarded since.
+    await backEnd.reply({ path: '/purserBindBottomNo', lost: true })
     await tap(sheet(page), '强制登乘')
     await expect(front.getByRole('button', { name: '更多' })).toBeVisible()
     expect((await backEnd.requests('/purserBindBottomNo')).map(({ body }) => body)).toEqual(Array(2).fill({ bottomNo: 'CR400AF-2013', boardingType: 'FORCE' }))
