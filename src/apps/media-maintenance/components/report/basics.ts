@@ -74,10 +74,10 @@ export function useBasics(initial: Partial<Basics> = {}, onPlaceChange = () => {
 
   async function findManager() {
     const { unit, department } = basics
-    const known = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
+    const departments = unit && department && await departmentsOf(unit.deptId).catch(() => undefined)
     // The user has chosen another department in the meantime.
     if (basics.department !== department) return
-    if (known && !known.some(({ deptId }) => sameCode(deptId, department.deptId))) basics.department = undefined
+    if (departments && !departments.some(({ deptId }) => sameCode(deptId, department.deptId))) basics.department = undefined
     if (!userChose) await setManager()
   }
   /** Call this when the page opens. Clears the default department if it doesn't belong to the unit, and looks up the manager. */

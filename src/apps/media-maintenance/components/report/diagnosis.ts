@@ -4,17 +4,17 @@ import type { Finding } from '../pickers/phenomenon'
 
 /** The types of a fault, and its phenomenon. */
 export interface Diagnosis {
-  bigType?: FaultType
-  smallType?: FaultType
+  mainType?: FaultType
+  subtype?: FaultType
   finding: Finding
 }
 
 /** A new diagnosis with the first subtype and no phenomenon, since both depend on the main type. */
-export const diagnosisOf = (bigType?: FaultType): Diagnosis => ({ bigType, smallType: bigType?.children?.[0], finding: { detailCase: '' } })
+export const diagnosisOf = (mainType?: FaultType): Diagnosis => ({ mainType, subtype: mainType?.children?.[0], finding: { detailCase: '' } })
 
 /** Finds the types of an earlier diagnosis in the loaded list. Selects the first type if they aren't in it. */
-export function restoreDiagnosis(types: readonly FaultType[], { bigType, smallType, finding }: Diagnosis): Diagnosis {
+export function restoreDiagnosis(types: readonly FaultType[], { mainType, subtype, finding }: Diagnosis): Diagnosis {
   const same = (list: readonly FaultType[] | null | undefined, type?: FaultType) => list?.find(({ dictCode }) => sameCode(dictCode, type?.dictCode ?? ''))
-  const big = same(types, bigType)
-  return big ? { bigType: big, smallType: same(big.children, smallType) ?? big.children?.[0], finding } : diagnosisOf(types[0])
+  const main = same(types, mainType)
+  return main ? { mainType: main, subtype: same(main.children, subtype) ?? main.children?.[0], finding } : diagnosisOf(types[0])
 }

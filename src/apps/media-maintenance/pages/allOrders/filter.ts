@@ -46,6 +46,6 @@ export function queryOf(kind: Kind, filter: Filter) {
     deptId: place.department?.deptId ?? '',
     ...(kind === 0
       ? { isCheckOk: flag, workTypeList: filter.classes }
-      : { isTimeout: flag, faultSmallTypeDicId: filter.smallType?.dictCode, faultPhenomenonId: filter.finding.faultPhenomenonId })
+      : { isTimeout: flag, faultSmallTypeDicId: filter.subtype?.dictCode, faultPhenomenonId: filter.finding.faultPhenomenonId })
   }
 }

@@ -20,20 +20,20 @@ const basics: Basics = {
 }
 const medium = { mediaNum: 'YZN-HD-001', mediaId: 60001 }
 const finding = { faultPhenomenonId: 221, detailCase: '黑屏' }
-const of = (bigType: FaultType, more: Partial<Fault> = {}): Fault => ({ ...newFault(), ...diagnosisOf(bigType), finding, ...more })
+const of = (mainType: FaultType, more: Partial<Fault> = {}): Fault => ({ ...newFault(), ...diagnosisOf(mainType), finding, ...more })
 const done = { urls: ['/1'], unfinished: false }
 
 it.each<[string | undefined, Partial<Basics>, Fault, { unfinished: boolean }]>([
   ['请选择【所属经营部】！', { department: undefined }, newFault(), done],
   ['请选择【故障大类】！', {}, newFault(), done],
   ['请选择【故障小类】！', {}, of(type(128, '其他')), done],
-  ['请填写【故障小类】补充内容！', {}, of(electronics, { smallType: other }), done],
+  ['请填写【故障小类】补充内容！', {}, of(electronics, { subtype: other }), done],
   ['请选择【故障现象】！', { medium }, withDiagnosis(of(electronics), diagnosisOf(cabinets)), done],
   ['请填写【设备媒体编号】！', { approver: undefined }, of(electronics), done],
   ['请填写【配电柜编号】！', { medium }, of(cabinets), done],
-  ['请选择【提报审核人】！', { approver: undefined }, of(electronics, { smallType: post }), { unfinished: true }],
+  ['请选择【提报审核人】！', { approver: undefined }, of(electronics, { subtype: post }), { unfinished: true }],
   ['存在上传中的图片或上传失败的图片，请确认后重新提交！', { medium }, of(electronics), { unfinished: true }],
-  [undefined, {}, of(electronics, { smallType: post }), done]
+  [undefined, {}, of(electronics, { subtype: post }), done]
 ])('the first message is %s', (failure, some, fault, pictures) => {
   expect(firstFailure(checksOf({ ...basics, ...some }, fault, pictures))).toBe(failure)
 })
@@ -44,7 +44,7 @@ it('sends the number of the cabinet, not of a medium that was chosen before', ()
 })
 
 it('sends the description of the subtype, and the id of the inspection', () => {
-  const report = reportOf({ ...basics, medium }, of(electronics, { smallType: other, smallText: '投影仪故障' }), done, 7)
+  const report = reportOf({ ...basics, medium }, of(electronics, { subtype: other, subtypeText: '投影仪故障' }), done, 7)
   expect(report).toMatchObject({
     deviceCode: 'YZN-HD-001', mediaId: 60001, faultBigTypeDicId: '122', faultSmallTypeDicId: 1229,
     faultSmallTypeDicValue: '投影仪故障', workType: '投影仪故障', remark: '黑屏', faultPhenomenonId: 221, workOrderId: 7
@@ -52,7 +52,7 @@ it('sends the description of the subtype, and the id of the inspection', () => {
 })
 
 it('clears the description of the subtype only when another subtype is chosen', () => {
-  const fault = of(electronics, { smallType: other, smallText: '投影仪故障' })
-  expect(withDiagnosis(fault, { ...fault, finding }).smallText).toBe('投影仪故障')
-  expect(withDiagnosis(fault, { ...fault, smallType: post }).smallText).toBe('')
+  const fault = of(electronics, { subtype: other, subtypeText: '投影仪故障' })
+  expect(withDiagnosis(fault, { ...fault, finding }).subtypeText).toBe('投影仪故障')
+  expect(withDiagnosis(fault, { ...fault, subtype: post }).subtypeText).toBe('')
 })

@@ -67,19 +67,19 @@ export const maxPictures = (group: PictureGroup): number => (group === 'other' ?
 
 export const classesFor = (thirdParty: boolean): string[] => (thirdParty ? thirdPartyClasses : ownClasses)
 
-const wantedFor = (area: Area, thirdParty: boolean) => photoRules[area][thirdParty ? 'thirdParty' : 'own']
+const requiredClass = (area: Area, thirdParty: boolean) => photoRules[area][thirdParty ? 'thirdParty' : 'own']
 
 /** The areas that need pictures for the chosen classes of work. */
 export function shownAreas(classes: readonly string[], thirdParty: boolean): Area[] {
   return areaNames.filter(area => {
-    const wanted = wantedFor(area, thirdParty)
-    return wanted === true || (wanted && classes.includes(wanted))
+    const workClass = requiredClass(area, thirdParty)
+    return workClass === true || (workClass && classes.includes(workClass))
   })
 }
 
 /** The areas whose pictures are removed, since their class of work isn't chosen. Areas that this user never sees keep their pictures. */
 const clearedAreas = (classes: readonly string[], thirdParty: boolean): Area[] =>
-  areaNames.filter(area => wantedFor(area, thirdParty) && !shownAreas(classes, thirdParty).includes(area))
+  areaNames.filter(area => requiredClass(area, thirdParty) && !shownAreas(classes, thirdParty).includes(area))
 
 /** Whether there is an "other case" that hasn't been reported yet. The report then needs more details. */
 export const needsDetails = ({ otherCase, reported }: Findings): boolean => otherCase !== noOtherCase && !reported
