@@ -227,6 +227,8 @@ test.describe('the lists', () => {
     await front.getByPlaceholder('可根据工单号进行查询').press('Enter')
     await expect(front.getByText('共0条')).toBeVisible()
     await all.click()
+    // The problems are submitted, although the answer is lost.
+    await backEnd.reply({ path: '/problemBatchReport', lost: true })
     await send.click()
     await answer(page, '提交')
     await expect(page.getByText('提交成功')).toBeVisible()
