@@ -157,6 +157,26 @@ test('a tap reports a code as soiled, the next one as normal; bar counters have 
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
 })
 
+test('quick taps on several codes are all reported; if an answer is lost, the unreported codes return to normal', async ({ open, page, front, backEnd }) => {
+  await open('train-qr-assistant')
+  await front.getByRole('button', { name: '报损', exact: true }).click()
+  const path = '/changeQrCodeState'
+  const reported = async () => (await bodies(backEnd, path)).map(body => (body as { seatRow: number }).seatRow)
+  const soil = async (...rows: number[]) => {
+    for (const row of rows) await code(page, `${row}排1号扶手 正常`).click()
+    for (const row of rows) await expect(code(page, `${row}排1号扶手 污损`)).toBeVisible()
+  }
+  await backEnd.reply({ path, delay: 1500 }, { path, body: { success: false, returnMsg: '二维码已停用' } })
+  await soil(2, 3, 4)
+  await expect.poll(reported).toEqual([2, 3, 4])
+  await expect(page.getByText('二维码已停用')).toBeVisible()
+
+  await backEnd.reply({ path, delay: 1500, drop: true })
+  await soil(6, 7)
+  for (const row of [6, 7]) await expect(code(page, `${row}排1号扶手 正常`)).toBeVisible()
+  expect(await reported()).toEqual([2, 3, 4, 6])
+})
+
 test.describe('a row', () => {
   test('is checked code by code, stored as a whole, and followed by the next', async ({ open, page, front, backEnd, phone, messages }) => {
     await open('train-qr-assistant')
