@@ -129,6 +129,13 @@ test.describe('receiving devices', () => {
     expect(sent.map(({ query }) => query)).toEqual([{ equipPqCode: known.own, cdh: 'YZDCK', dcUser: '云州东设备仓库', equipState: '1' }])
   })
 
+  test('a device is stored even if the first answer is lost', async ({ page, front, phone, backEnd }) => {
+    await backEnd.reply({ path: BIND, lost: true })
+    await phone.scan(codeOf(known.own))
+    await receive(front, '好件入库')
+    await expect(page.getByText('入库成功')).toBeVisible()
+  })
+
   test('another warehouse\'s device is only taken over after a confirmation', async ({ page, front, phone, backEnd }) => {
     for (const name of ['取消', '确定']) {
       await phone.scan(codeOf(known.foreign))
@@ -243,7 +250,9 @@ test('a count marks its devices, and asks what to do with the others', async ({ 
     await phone.scan(codeOf(device))
     await front.getByRole('button', { name: '扫码' }).click()
   }
+  await backEnd.reply({ path: '/check/checked', lost: true })
   await scan(known.own)
+  await expect.poll(async () => (await messages()).at(-1)?.text).toBe('成功')
   await expect(front.getByText('已盘')).toHaveCount(1)
 
   await scan(known.foreign)

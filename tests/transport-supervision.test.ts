@@ -210,6 +210,20 @@ test('a quick second tap doesn\'t start a step that was just cancelled', async (
   await expect(front.getByText('问题信息')).toBeVisible()
 })
 
+test('取消 asks before it discards an opinion', async ({ open, page, front }) => {
+  await open('transport-supervision', { user: 'supervision-section' })
+  await front.getByRole('button', { name: '待处理' }).click()
+  await openFirst(front, '站段待整改')
+  await openStep(front, '退回')
+  await front.getByPlaceholder('请输入内容').fill('缺少照片')
+  await button(front, '取消').click()
+  await answer(page, '继续填写')
+  await expect(front.getByPlaceholder('请输入内容')).toHaveValue('缺少照片')
+  await button(front, '取消').click()
+  await answer(page, '放弃')
+  await expect(front.getByText('问题信息')).toBeVisible()
+})
+
 test.describe('the lists', () => {
   const LIST = '/getPendingProblemList'
 

@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import { back, backTo, confirmDiscard, livePages, push, relaunch, replace, topPage, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
+import { back, backTo, confirmDiscard, livePages, push, relaunch, replace, topPage, userBack, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** Provides the page to the components on it. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -47,6 +47,8 @@ export interface Page<P> {
   every(milliseconds: number, action: () => void): () => void
   /** Closes this page and the `count - 1` pages below it. Does nothing if another page is on top. */
   back(count?: number): void
+  /** For 取消 buttons: closes this page as the back arrow does, which asks first if there is unsent input. */
+  cancel(): void
   /** Opens a page on top. Does nothing if there already is one, so that two taps don't open two pages. */
   push(target: string, parameters?: Parameters): void
   /** Opens a page in place of this one. Does nothing if another page is on top. */
@@ -114,6 +116,7 @@ export function usePage<P = Parameters>(): Page<P> {
       }
     },
     back: count => void (inFront() && back(count)),
+    cancel: () => void (inFront() && userBack('bar')),
     push: (target, parameters) => void (inFront() && push(target, parameters)),
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
