@@ -1,8 +1,8 @@
 import { rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
-import { miniAppConfig } from '../build/mini-app'
 import { catalogue } from '@/apps/catalogue'
+import { miniAppConfig } from '../build/mini-app'
 import { root } from '../build/rooms'
 
 /** Builds every mini-app for release, with the settings from the environment. */

@@ -2,10 +2,10 @@ import { cpSync, existsSync, readdirSync, renameSync, rmSync, statSync, utimesSy
 import { join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { build, type InlineConfig } from 'vite'
+import { catalogue } from '@/apps/catalogue'
 import { settings } from './settings'
 import { miniAppConfig, type Opening } from '../build/mini-app'
 import { rooms, root } from '../build/rooms'
-import { catalogue } from '@/apps/catalogue'
 
 /** Returns the folder of a built program, after building it again if its sources have changed. */
 export type Builds = (name: string) => Promise<string>

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type Axe from 'axe-core'
-import { expect, test } from './fixtures'
 import { catalogue } from '@/apps/catalogue'
+import { expect, test } from './fixtures'
 
 /** The main screens of each mini-app besides its entry page. For a list, also its first record. */
 const screens: Record<string, string[]> = {

@@ -1,11 +1,11 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import type { Position, RaisedMessage } from '@/platform/host'
 import type { PreparedReply } from '../simulator/back-end'
 import type { PluginCall } from '../simulator/phone'
 import type { PaymentResult } from '../simulator/phone/payment'
 import { launchTextOf, usersOf, userWith } from '../simulator/samples'
 import type { SeenRequest } from '../simulator/seen-request'
 import { startSimulator } from '../simulator/server'
-import type { Position, RaisedMessage } from '@/platform/host'
 
 /**
  * What the end-to-end tests share. Each worker has its own simulator, each test a fresh back end:

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { openPage } from '../../tests/openPage'
 import { feedback, showLoading } from '@/platform/feedback'
 import type { HttpReply } from '@/platform/host'
 import { push } from '@/platform/pages'
+import { openPage } from '../../tests/openPage'
 import { createClient, type Call, type ClientSettings, type ReplyRule } from './client'
 import { delayed } from './loading'
 import {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { catalogue } from './catalogue'
-import type { HttpCall, HttpReply } from '@/platform/host'
 import type { RunnableMiniApp } from '@/frame/start'
+import type { HttpCall, HttpReply } from '@/platform/host'
+import { catalogue } from './catalogue'
 
 /* Starts every mini-app with a launch text and sends one request: what is stored, where the request goes, how each reply is handled. */
 

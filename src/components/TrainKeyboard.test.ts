@@ -1,8 +1,8 @@
 import { h, nextTick, ref } from 'vue'
 import { expect, it, test } from 'vitest'
-import { openPage } from '../../tests/openPage'
 import { feedback } from '@/platform/feedback'
 import { userBack } from '@/platform/pages'
+import { openPage } from '../../tests/openPage'
 import TrainKeyboard from './TrainKeyboard.vue'
 
 async function show(settings = {}) {

@@ -1,8 +1,8 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import { defineComponent, h, ref, type Component } from 'vue'
-import { openPage } from '../../tests/openPage'
 import { livePages, userBack } from '@/platform/pages'
+import { openPage } from '../../tests/openPage'
 import { onDemand } from './onDemand'
 
 it('shows that it is loading, and doesn\'t open if the user has cancelled', async () => {

@@ -1,6 +1,6 @@
 import { get, post } from '@/api/endpoints'
 import type { Paging } from '@/composables/usePagedList'
-import type { BookRecord, ProblemRecord } from '@/families/depot/records'
+import type { TaskRecord, ProblemRecord } from '@/families/depot/records'
 import type { DepotRights } from '@/utils/permissions'
 import type { UserInfo } from '@/utils/user'
 
@@ -66,7 +66,7 @@ export const endpoints = {
   bindBottomNo: post<NewBinding>('/bottomMapping/add'),
   unbindBottomNo: post<Binding>('/bottomMapping/delete'),
 
-  getFeedbackList: post<TrainDay & Paging, { list?: BookRecord[] }>('/system/feedback/passengerList'),
+  getFeedbackList: post<TrainDay & Paging, { list?: TaskRecord[] }>('/system/feedback/passengerList'),
   getFeedbackDetail: post<{ id: string; emuId: string }, Feedback>('/system/feedback/detail'),
   checkTrain: post<TrainDay>('/system/feedback/checkAddForPassengerSection'),
   addFeedback: post<NewFeedback>('/system/feedback/addForPassengerSection'),

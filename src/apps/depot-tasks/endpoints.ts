@@ -1,6 +1,6 @@
 import { get, post } from '@/api/endpoints'
 import type { Paging } from '@/composables/usePagedList'
-import type { Attachment, BookRecord, ProblemRecord } from '@/families/depot/records'
+import type { Attachment, TaskRecord, ProblemRecord } from '@/families/depot/records'
 import type { Team } from '@/families/depot/store'
 import type { DepotRights } from '@/utils/permissions'
 
@@ -136,7 +136,7 @@ export interface Verdict {
   dealReason?: string
 }
 
-export interface NewSpare {
+export interface NewSparePart {
   carriageNo: Id
   projectType: number
   checkContent: string
@@ -149,7 +149,7 @@ export interface NewSpare {
   startTime: string
 }
 
-export interface SpareDetail {
+export interface SparePartDetail {
   carriageNo: Id
   item: string
   remark: string
@@ -183,13 +183,13 @@ export const endpoints = {
   getTaskEmployee: get<Id, Partial<Roster>>(`${roster}/{id}`),
   addDispatchAb: post<Roster & { teamEmuId: Id; projectDeptId: Id }>(`${roster}/addDispatchAb`),
 
-  getFeedbackList: post<Paging & { taskId: Id; emuId: string }, { list?: BookRecord[] }>(`${feedback}/list`),
+  getFeedbackList: post<Paging & { taskId: Id; emuId: string }, { list?: TaskRecord[] }>(`${feedback}/list`),
   /** A problem or a spare part, as it was recorded. */
   getFeedbackDetail: post<RecordQuery, ProblemRecord>(`${feedback}/detail`),
   addFeedbackL: post<NewProblem>(`${feedback}/addForTeamLeader`, shortTimeout),
   addFeedbackC: post<NewProblem>(`${feedback}/addForChecker`, shortTimeout),
   delFeedback: post<number[]>(`${feedback}/delete`),
-  completeInspection: post<BookRecord[]>(`${feedback}/completeInspection`),
+  completeInspection: post<TaskRecord[]>(`${feedback}/completeInspection`),
 
   checkerList: post<Paging & { taskId: Id }, { list?: PendingProblem[] }>(`${feedback}/checkerList`),
   /** A problem that waits for an answer, for the team. */
@@ -200,8 +200,8 @@ export const endpoints = {
   giveFeedbackSupply: post<Answer>(`${feedback}/giveFeedbackSupply`),
   doRecheck: post<Verdict>(`${feedback}/recheck`),
 
-  addForSupply: post<NewSpare>(`${feedback}/addForSupply`),
-  getSupplyDetail: post<RecordQuery, SpareDetail>(`${supply}/detail`),
+  addForSupply: post<NewSparePart>(`${feedback}/addForSupply`),
+  getSupplyDetail: post<RecordQuery, SparePartDetail>(`${supply}/detail`),
 
   getCarriages: post<{ bottomNum: string }, Id[]>(`${supply}/getCarriages`),
   getCheckTypeStandardDict: get<number, string[]>(`${feedback}/getCheckTypeStandardDict/{type}`),

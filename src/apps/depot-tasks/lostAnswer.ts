@@ -1,17 +1,17 @@
 import { dataOf } from '@/api/reply'
 import type { IsDone } from '@/composables/onlyOnce'
-import { isEntered } from '@/families/depot/records'
+import { isStored } from '@/families/depot/records'
 import { $http } from './app'
-import type { NewProblem, NewSpare } from './endpoints'
+import type { NewProblem, NewSparePart } from './endpoints'
 
 /** After a change without an answer, these ask the service whether it was made. */
 
-type Entry = Pick<NewProblem | NewSpare, 'carriageNo' | 'checkContent' | 'desc' | 'taskId' | 'emuId'>
+type Entry = Pick<NewProblem | NewSparePart, 'carriageNo' | 'checkContent' | 'desc' | 'taskId' | 'emuId'>
 
 /** Whether the problem or the spare part is among the records of its task. */
 export const isRecorded = (entry: Entry): IsDone => {
   const { taskId, emuId } = entry
-  return since => isEntered(entry, since, {
+  return since => isStored(entry, since, {
     list: paging => $http.getFeedbackList({ ...paging, taskId, emuId }),
     detail: ({ id }) => $http.getFeedbackDetail({ id, taskId, emuId })
   })

@@ -1,5 +1,5 @@
-import { formatDateTime } from './dates'
 import type { Point } from '@/platform/host'
+import { formatDateTime } from './dates'
 
 const days = (format: string) => (offset: number, count: number): string[] =>
   Array.from({ length: Math.max(0, count) }, (_, index) => {

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import { afterEach, expect, it } from 'vitest'
-import { openPage } from '../../../tests/openPage'
 import type { ScannerOptions } from '@/platform/host'
+import { openPage } from '../../../tests/openPage'
 import BarcodePage from './BarcodePage.vue'
 
 afterEach(async () => {

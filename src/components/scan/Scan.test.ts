@@ -1,9 +1,9 @@
 import { h, nextTick, ref } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openPage } from '../../../tests/openPage'
 import { feedback } from '@/platform/feedback'
 import type { ScannerOptions } from '@/platform/host'
 import { pause, resume } from '@/platform/pages'
+import { openPage } from '../../../tests/openPage'
 import Scan from './Scan.vue'
 
 /** The scanner of the host: records its calls, and simulates codes. */

@@ -9,7 +9,7 @@ import { onPullDown, onShow } from '@/platform/page'
 import { failureTexts } from './replies'
 
 /** A record of a train set's task: a problem that was found, or spare parts that were refilled. */
-export interface BookRecord {
+export interface TaskRecord {
   id: number
   taskId?: number
   carriageNo?: number | string
@@ -21,7 +21,7 @@ export interface BookRecord {
 }
 
 /** A problem with all details. */
-export interface ProblemRecord extends BookRecord {
+export interface ProblemRecord extends TaskRecord {
   checkType?: string
   desc?: string
   qualityFeedbackAttachList?: Attachment[]
@@ -46,13 +46,13 @@ export const recordListWords: Words = {
 
 type Call<Data> = Promise<Reply<Envelope<Data>>>
 
-interface Book {
-  list: (paging: Paging) => Call<{ list?: BookRecord[] }>
-  detail: (record: BookRecord) => Call<ProblemRecord>
+interface RecordCalls {
+  list: (paging: Paging) => Call<{ list?: TaskRecord[] }>
+  detail: (record: TaskRecord) => Call<ProblemRecord>
 }
 
 /** Whether a record whose answer got lost was stored. Older records with the same text don't count. */
-export async function isEntered({ carriageNo, checkContent, desc }: Pick<ProblemRecord, 'carriageNo' | 'checkContent' | 'desc'>, since: number, { list, detail }: Book): Promise<boolean> {
+export async function isStored({ carriageNo, checkContent, desc }: Pick<ProblemRecord, 'carriageNo' | 'checkContent' | 'desc'>, since: number, { list, detail }: RecordCalls): Promise<boolean> {
   const rows = (await dataOf(list({ pageNum: 1, pageSize: 1000 })))?.list ?? []
   const alike = rows.filter(row => String(row.carriageNo) === String(carriageNo) && row.checkContent === checkContent && isRecordedSince(row.createTime, since))
   const found = await Promise.all(alike.map(row => dataOf(detail(row))))
@@ -88,7 +88,7 @@ export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '�
 interface DeletionSettings {
   allowed: () => Promise<void>
   send: (ids: number[]) => Call<unknown>
-  list: PagedListOf<BookRecord>
+  list: PagedListOf<TaskRecord>
 }
 
 /** Deletes a record of the list after the user has confirmed it. */
@@ -96,7 +96,7 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
   const { submit, sending } = useSubmit()
   return {
     deleting: sending,
-    remove: ({ id }: BookRecord) => submit({
+    remove: ({ id }: TaskRecord) => submit({
       before: async () => {
         await allowed()
         return confirm('确认是否删除当前质量反馈记录？')

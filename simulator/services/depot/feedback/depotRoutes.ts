@@ -1,6 +1,6 @@
 import type { Feedback } from '@/apps/depot-feedback/endpoints'
 import type { Answer, FeedbackDetail, NewProblem, PendingProblem, Verdict } from '@/apps/depot-tasks/endpoints'
-import type { BookRecord } from '@/families/depot/records'
+import type { TaskRecord } from '@/families/depot/records'
 import { demand, paged, post, refuse, type Caller, type Paging, type Route, type Sent } from '../../../framework'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
 import { projectTypes } from './checkItems'
@@ -9,7 +9,7 @@ import { answer, judge, problemOf, recordsWith, recordWith, settle, write, type 
 const attached = (addresses: string[]) => addresses.map(attachmentPath => ({ attachmentPath }))
 
 /** A record as the lists show it. */
-export const row = (record: FeedbackRecord): BookRecord => ({
+export const row = (record: FeedbackRecord): TaskRecord => ({
   id: record.id,
   taskId: record.taskId,
   carriageNo: record.carriageNo,
@@ -81,7 +81,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
   }
 
   return [
-    // A task's problems and spare parts share one book; both lists show all of it.
+    // A task's problems and spare parts are stored together; both lists show all of them.
     post<Paging & { taskId: number }>(
       '/system/feedback/list',
       ['cleaning:feedback:list', 'cleaning:feedback:listForChecker', 'cleaning:supply:list'],
@@ -103,7 +103,7 @@ export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): R
       }
     }),
 
-    post<BookRecord[]>('/system/feedback/completeInspection', 'cleaning:feedback:completeInspection', inspected => {
+    post<TaskRecord[]>('/system/feedback/completeInspection', 'cleaning:feedback:completeInspection', inspected => {
       if (!Array.isArray(inspected) || !inspected.length) refuse('没有可提交的检查记录')
       const task = taskWith(tasks, recordWith(records, inspected[0]?.id).taskId)
       expectStatus(task, ['3'], '完成检查')

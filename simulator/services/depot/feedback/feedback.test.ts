@@ -154,7 +154,7 @@ describe('between passenger section and depot', () => {
   })
 })
 
-test('spare parts are listed in the task\'s book and need no answer', async () => {
+test('spare parts are listed with the task\'s problems and need no answer', async () => {
   const emuId = 'CR400BF-B-5102'
   const { id: taskId } = await taskOf(emuId)
   const spare = { ...problem, projectType: 1, checkContent: '卷纸补充', desc: '补充卷纸10卷', taskId: String(taskId), startTime: `${today} 10:00:00` }

@@ -4,7 +4,7 @@ import type { Task } from '../tasks/task'
 import { row } from './depotRoutes'
 import { judge, recordWith, settle, write, type FeedbackRecord } from './record'
 
-/** The passenger section's problems go into the book of that day's task for the train set, where the depot finds them. */
+/** The passenger section's problems are added to that day's task for the train set, where the depot finds them. */
 export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   const taskOfDay = (emuId: string | null | undefined, day: string): Task => {
     const task = tasks.findLast(each => each.emuId === emuId && each.planDate === day)

@@ -1,11 +1,11 @@
 import type { NewFeedback } from '@/apps/depot-feedback/endpoints'
-import type { NewProblem, NewSpare, Verdict } from '@/apps/depot-tasks/endpoints'
+import type { NewProblem, NewSparePart, Verdict } from '@/apps/depot-tasks/endpoints'
 import { demand, momentText, refuse, type Sent } from '../../../framework'
 import type { Task } from '../tasks/task'
 import { usualProblem, type ProjectType } from './checkItems'
 
 /**
- * An entry in a task's book: a problem found by the depot or the passenger section, or spare parts replenished by the
+ * A record of a task: a problem found by the depot or the passenger section, or spare parts replenished by the
  * team.
  */
 export interface FeedbackRecord {
@@ -39,11 +39,11 @@ export interface Answer {
 
 /** The stored fields of a form: those that all forms have, and those that only problems have. */
 type NewRecord =
-  & Pick<NewProblem | NewSpare | NewFeedback, 'trainCode' | 'carriageNo' | 'projectType' | 'checkContent' | 'desc' | 'urls'>
+  & Pick<NewProblem | NewSparePart | NewFeedback, 'trainCode' | 'carriageNo' | 'projectType' | 'checkContent' | 'desc' | 'urls'>
   & Pick<NewProblem, 'dealInitialOpinion'>
   & Pick<NewFeedback, 'deduction'>
 
-/** Validates a form and adds it to the task's book. */
+/** Validates a form and adds it to the task's records. */
 export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {
   const projectType = Number(sent.projectType)
   if (projectType !== 1 && projectType !== 2) refuse('请选择项目类型')

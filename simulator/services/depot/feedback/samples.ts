@@ -14,7 +14,7 @@ interface Sample {
   answers?: string[]
 }
 
-interface Book {
+interface TaskRecords {
   emuId: string
   day: number
   source: Source
@@ -64,7 +64,7 @@ const passengerSection: Sample[] = [
   { carriageNo: 8, item: '座椅网兜清洁', desc: '14F网兜内有空水瓶。', status: '待客运段复检', deduction: '-0.5', answers: ['已清理。'] }
 ]
 
-const books: Book[] = [
+const sampleTasks: TaskRecords[] = [
   {
     emuId: 'CRH380A-2641', day: -4, source: 'passengerSection', createBy: '林晓雯', from: '08:10',
     records: [{ carriageNo: 5, item: '吧台台面清洁', desc: '吧台有油渍。', status: '已完成', pictures: 1, deduction: '-1', answers: ['已清洁吧台并消毒。'] }]
@@ -104,7 +104,7 @@ const books: Book[] = [
 
 export function sampleRecords(tasks: Task[], backEnd: BackEnd): FeedbackRecord[] {
   let id = 80200
-  return books.flatMap(({ emuId, day, source, createBy, from, records }) => {
+  return sampleTasks.flatMap(({ emuId, day, source, createBy, from, records }) => {
     const planDate = dayText(daysFromNow(day))
     const task = tasks.find(each => each.emuId === emuId && each.planDate === planDate)!
     // Early in the day, today's entries must not lie in the future.

@@ -1,19 +1,19 @@
-import type { NewSpare, SpareDetail } from '@/apps/depot-tasks/endpoints'
+import type { NewSparePart, SparePartDetail } from '@/apps/depot-tasks/endpoints'
 import { post, refuse, type Route } from '../../../framework'
 import { taskWith, type Task } from '../tasks/task'
 import { recordWith, write, type FeedbackRecord } from './record'
 
-const detail = (record: FeedbackRecord): SpareDetail => ({
+const detail = (record: FeedbackRecord): SparePartDetail => ({
   carriageNo: record.carriageNo,
   item: record.checkContent,
   remark: record.desc,
   spareSupplyAttachList: record.pictures.map(attachPath => ({ attachPath }))
 })
 
-/** Spare parts that a team replenishes are kept in the same book as the problems. */
+/** Spare parts that a team replenishes are stored together with the problems. */
 export function spareRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   return [
-    post<NewSpare>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', (sent, { user }) => {
+    post<NewSparePart>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', (sent, { user }) => {
       if (!sent.urls?.length) refuse('您必须上传至少一张图片')
       write(records, taskWith(tasks, sent.taskId), 'spareParts', sent, user.userName)
     }),
