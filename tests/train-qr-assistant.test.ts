@@ -43,9 +43,11 @@ test.describe('the home', () => {
     await phone.scan(barCode(SET).text)
     await expect(front.getByPlaceholder('请输入车底号')).toHaveValue(SET)
     await front.getByRole('button', { name: '确定' }).click()
+    await backEnd.reply({ path: '/inspector/bind', lost: true })
     await question.getByRole('button', { name: '确定' }).click()
     await expect(front.getByText('当前工作车底')).toContainText(SET)
-    expect((await messages()).filter(({ kind }) => kind === 'toast').map(({ text }) => text)).toEqual(['暂无车底信息，请先绑定'])
+    await expect(page.getByText('网络异常，请稍后重试！')).toBeHidden()
+    expect((await messages()).filter(({ kind }) => kind === 'toast').map(({ text }) => text)).toEqual(['暂无车底信息，请先绑定', '网络异常，请稍后重试！'])
   })
 
   test('never uses a colleague\'s train set, and keeps its data if the user fails to load', async ({ open, page, front, backEnd }) => {
@@ -188,6 +190,7 @@ test.describe('a row', () => {
 
     await position('1/6')
     await press('正常')
+    await expect(page.getByText('请先扫描座位二维码')).toBeVisible()
     await phone.scan('https://elsewhere.example/s?qrCode=1')
     await expect(page.getByText('扫描的二维码不正确')).toBeVisible()
     await phone.scan(barCode(SET).text)

@@ -9,3 +9,6 @@ export const BAR_CODE_STAYS = '吧台码暂不支持更新'
 
 /** Shown when a page needs a train set and the user has not bound one. */
 export const NOT_BOUND = '暂无车底信息，请先绑定'
+
+/** Asks for the code of a seat. */
+export const SCAN_SEAT = '请先扫描座位二维码'

@@ -1,3 +1,5 @@
+import { SCAN_SEAT } from '../../texts'
+
 /** The texts and the endpoint of the page, for a new code and for one that moves. */
 export const modes = {
   create: {
@@ -11,7 +13,7 @@ export const modes = {
   },
   update: {
     title: '二维码更新',
-    code: '请先扫描座位二维码',
+    code: SCAN_SEAT,
     coach: '请选择需要张贴的车厢',
     seat: '请选择需要张贴座位信息',
     button: '更新',
