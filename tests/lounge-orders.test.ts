@@ -8,7 +8,9 @@ test('a guest enters, is registered, reminded, and leaves', async ({ open, page,
   await phone.scan('VR20240001')
   await page.getByRole('button', { name: '扫码' }).click()
   await expect(front.getByRole('heading', { name: '等待服务中' })).toBeVisible()
+  await backEnd.reply({ path: '/confirmIn', lost: true })
   await front.getByRole('button', { name: '确认进厅' }).click()
+  await expect(page.getByText('确认进厅成功!')).toBeVisible()
   await expect(front.getByRole('heading', { name: '正在服务中' })).toBeVisible()
 
   await front.getByRole('button', { name: '完善资料' }).click()

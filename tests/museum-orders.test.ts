@@ -89,8 +89,11 @@ test('after an entry was confirmed, the list skips nobody who is still waiting',
   // Twelve are waiting, ten on each page.
   await front.getByText('郑明轩').first().click()
   await front.getByRole('button', { name: '确认信息' }).click()
+  await backEnd.reply({ path: CONFIRM, lost: true })
   await page.getByRole('dialog', { name: '确认人数' }).getByRole('button', { name: '确定' }).click()
   await expect(front.getByRole('heading', { name: '游客已使用' })).toBeVisible()
+  // The lost answer is no failure, as the entry was confirmed.
+  await expect(page.getByText('服务异常，请稍后再试！')).toBeHidden()
   await phone.back()
   await front.getByRole('button', { name: '加载更多' }).scrollIntoViewIfNeeded()
   await expect(front.getByText('没有更多了')).toBeVisible()
