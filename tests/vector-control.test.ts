@@ -167,3 +167,13 @@ test('a report whose answer was lost is found in the records, and isn\'t sent ag
   await expect(front.getByText('查看上报记录')).toBeVisible()
   expect(await backEnd.requests('/normalEliminateReportInfoCommit')).toHaveLength(1)
 })
+
+test('a confirmation whose answer was lost counts once the report is confirmed', async ({ open, page, front, backEnd }) => {
+  await open('vector-control', { user: 'vector-conductor' })
+  await tile(front, '普快未确认').click()
+  await front.locator('.record').first().click()
+  await backEnd.reply({ path: '/normalEliminateReportInfoConfirm', lost: true })
+  await front.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(page.getByText('确认成功')).toBeVisible()
+  await expect(front.getByRole('heading', { name: '已确认' })).toBeVisible()
+})

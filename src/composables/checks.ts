@@ -1,6 +1,6 @@
 import { inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
 import { UserError } from '@/common/utils/messages'
-import { toast } from '@/platform/feedback'
+import { feedback, toast } from '@/platform/feedback'
 import { moveFocus } from '@/platform/moveFocus'
 import { pageKey } from '@/platform/page'
 import { topPage } from '@/platform/pages'
@@ -52,7 +52,11 @@ export const provideChecks = (checks: () => Checks): void => provide(checksKey, 
 export function useFailure(element: Ref<HTMLElement | undefined>, heading: () => string | undefined): Ref<string | undefined> {
   const page = inject(pageKey, undefined)
   const failure = ref<string>()
-  const forget = () => (failure.value = undefined)
+  function forget() {
+    failure.value = undefined
+    // The toast would cover what the tap opens, such as a search field.
+    if ([...failures.value.texts.values()].includes(feedback.toast?.text ?? '')) feedback.toast = null
+  }
   function show(text: string | undefined) {
     failure.value = text
     if (text) for (const event of ['click', 'input']) element.value?.addEventListener(event, forget, { capture: true, once: true })

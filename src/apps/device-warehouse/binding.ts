@@ -1,3 +1,4 @@
+import { isOutcomeUnknown } from '@/api/failure'
 import { $http, $store } from './app'
 import { bodyOf, lookUp } from './replies'
 
@@ -9,6 +10,11 @@ export type ScanInCode = (typeof scanInCodes)[keyof typeof scanInCodes]
 export const isRegistered = async (equipPqCode: string): Promise<boolean> =>
   String((await lookUp.dataOf($http.pqCode({ equipPqCode })))?.storageCode) === String($store.data.code)
 
-/** Assigns a device to this warehouse. */
-export const bind = (equipPqCode: string, equipState?: ScanInCode) =>
-  bodyOf($http.updateCDH({ equipPqCode, cdh: $store.data.code, dcUser: $store.data.name, equipState }))
+/** Assigns a device to this warehouse. Without an answer it tries once more, because doing it twice makes no difference. */
+export async function bind(equipPqCode: string, equipState?: ScanInCode) {
+  const send = () => bodyOf($http.updateCDH({ equipPqCode, cdh: $store.data.code, dcUser: $store.data.name, equipState }))
+  return send().catch(error => {
+    if (isOutcomeUnknown(error)) return send()
+    throw error
+  })
+}
