@@ -311,6 +311,19 @@ test.describe('a row', () => {
     await expect(status).toContainText('2/6')
     const next = front.getByRole('button', { name: '下一排' })
     const question = page.getByRole('alertdialog')
+
+    // A code whose answer arrives behind the question doesn't count: it would store the row if it were the last one.
+    await page.waitForTimeout(2100)
+    await backEnd.reply({ path: '/querySeatInfoByPqCode', delay: 1200 })
+    const late = page.waitForResponse(/querySeatInfoByPqCode/)
+    await phone.scan(seatCode(SET, '01', 10, 2).text)
+    await phone.back()
+    await expect(question).toContainText('内容尚未提交，确定放弃吗？')
+    await late
+    await page.waitForTimeout(200)
+    await question.getByRole('button', { name: '继续填写' }).click()
+    await expect(status).toContainText('2/6')
+
     await next.click()
     await phone.back()
     await expect(question).toBeHidden()
