@@ -159,7 +159,7 @@ test('a tap reports a code as soiled, the next one as normal; bar counters have 
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
 })
 
-test('quick taps on several codes are all reported; if an answer is lost, the unreported codes return to normal', async ({ open, page, front, backEnd }) => {
+test('quick taps on several codes are all reported; if an answer is lost, the unreported codes return to normal', async ({ open, page, front, backEnd, phone }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '报损', exact: true }).click()
   const path = '/changeQrCodeState'
@@ -176,7 +176,10 @@ test('quick taps on several codes are all reported; if an answer is lost, the un
   await backEnd.reply({ path, delay: 1500, drop: true })
   await soil(6, 7)
   for (const row of [6, 7]) await expect(code(page, `${row}排1号扶手 正常`)).toBeVisible()
-  expect(await reported()).toEqual([2, 3, 4, 6])
+  // A double tap doesn't take the report back.
+  await phone.doubleTap(code(page, '8排1号扶手 正常'), 400)
+  await expect.poll(reported).toEqual([2, 3, 4, 6, 8])
+  await expect(code(page, '8排1号扶手 污损')).toBeVisible()
 })
 
 test.describe('a row', () => {
