@@ -1,6 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref, type Component } from 'vue'
+import { passes } from '@/composables/checks'
 import { useSubmit, type SubmitOptions } from '@/composables/useSubmit'
 import { feedback } from '@/platform/feedback'
 import { userBack } from '@/platform/pages'
@@ -80,4 +81,13 @@ test.each<[string, boolean, (form: Screen) => Promise<unknown>, (SubmitOptions |
   const form = await openForm(of)
   await act(form)
   expect(await isAsked()).toBe(asks)
+})
+
+test('the toast of a failed check disappears when the user taps a marked row', async () => {
+  const page = await openPage(defineComponent(() => () => h(Field, { label: '车站', arrow: true })))
+  passes([['', '请选择车站', '车站']])
+  await flushPromises()
+  expect(feedback.toast?.text).toBe('请选择车站')
+  page.querySelector<HTMLElement>('.field__value')!.click()
+  expect(feedback.toast).toBeNull()
 })
