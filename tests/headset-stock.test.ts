@@ -165,6 +165,19 @@ test('going back asks first if there are scanned codes that aren\'t in the docum
   await expect(front.getByText('单号').first()).toBeVisible()
 })
 
+test('a deleted code only comes back after a question', async ({ open, page, phone }) => {
+  await open('headset-stock')
+  await openDocument(page, '采购入库')
+  await openLine(page, 0)
+  await scan(page, phone, A)
+  await save(page)
+  await openLine(page, 0)
+  await sheet(page).getByRole('button', { name: `删除${A}` }).click()
+  await sheet(page).getByRole('button', { name: '取消' }).click()
+  await answer(page, '继续填写')
+  await expect(sheet(page)).toContainText('暂无SN码')
+})
+
 test('the code scanned last is in view, however many there are', async ({ open, page, phone }) => {
   await open('headset-stock')
   await openDocument(page, '采购入库', 2)
