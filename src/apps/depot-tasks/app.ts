@@ -24,7 +24,6 @@ export default {
   pages: [
     { path: '/pages/home/index', bar: false, pullDown: true, load: () => import('./pages/board/TaskBoard.vue') },
     { path: '/pages/spare/add', bar: false, load: () => import('./pages/spareParts/NewSparePart.vue') },
-    // The list of spare parts opens /pages/jobReview/detail instead, so this one is only reached by its address.
     { path: '/pages/spare/detail', bar: false, load: () => import('./pages/spareParts/SparePart.vue') },
     { path: '/pages/schedul/index', bar: false, load: () => import('./pages/roster/Roster.vue') },
     { path: '/pages/schedul/detail', bar: false, load: () => import('./pages/TaskPlan.vue') },
