@@ -283,7 +283,7 @@ test.describe('a chart', () => {
     await backEnd.reply(success('/unsalableFoods', dishes), { path: '/unsalableFoods', body: { returnCode: 500, data: [] } })
     await open('ordering-stats', { page: addressOf('unsalable_foods') })
     const bars = front.locator('.bars i i')
-    expect(await bars.evaluateAll(bars => bars.map(bar => (bar as HTMLElement).style.width))).toEqual(['0%', '25%', '100%'])
+    await expect.poll(() => bars.evaluateAll(bars => bars.map(bar => (bar as HTMLElement).style.width))).toEqual(['0%', '25%', '100%'])
     // The tallest column stays within the frame.
     await expect.poll(() => front.locator('.chart__plot rect').last().getAttribute('y').then(Number)).toBeGreaterThan(0)
     await front.getByRole('button', { name: '上一日' }).click()

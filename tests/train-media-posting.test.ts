@@ -55,6 +55,7 @@ test('a replacement shows its document, and is submitted with the photo that the
   await expect.poll(messages).toContainEqual(toast('请上传图片！'))
   await addPhotos(front, photo())
   await expect.poll(async () => (await backEnd.requests('/uploadSiteOperator')).length).toBe(1)
+  await expect(front.getByText(/^\d+%$/)).toHaveCount(0)
   // The service refuses to delete it, so it appears again.
   await backEnd.reply({ path: '/deleteSiteOperator', body: { returnCode: '500', returnMsg: '附件已归档' } })
   await front.getByRole('button', { name: '删除第1张' }).click()
