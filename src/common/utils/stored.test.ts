@@ -8,6 +8,7 @@ test.each([
   ['a number with more decimals', { name: '姜茶', price: '12.50' }, true, true],
   ['another value', { name: '姜茶', price: 13 }, false, false],
   ['a missing field', { name: '姜茶' }, false, true],
+  ['none of the fields', { id: 7 }, false, false],
   ['a default for an empty field', { name: '姜茶', price: 12.5, remark: '无' }, false, true]
 ])('a record with %s', (_, row, stored, listed) => {
   expect(hasAll(row, sent)).toBe(stored)

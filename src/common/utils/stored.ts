@@ -7,10 +7,10 @@ export const hasAll = (stored: object, sent: object): boolean =>
 
 /**
  * Whether a list has the record that was sent. Ignores fields that either of them leaves empty: lists return only a part of
- * each record, and services fill in defaults.
+ * each record, and services fill in defaults. At least one field has to be known.
  */
 export const isListed = (rows: readonly object[] | null | undefined, sent: object): boolean =>
-  (rows ?? []).some(row => Object.entries(sent).every(([field, value]) => {
-    const known = plain(row[field as keyof object])
-    return !known || !plain(value) || known === plain(value)
-  }))
+  (rows ?? []).some(row => {
+    const known = Object.fromEntries(Object.entries(sent).filter(([field, value]) => plain(value) && plain(row[field as keyof object])))
+    return Object.keys(known).length > 0 && hasAll(row, known)
+  })
