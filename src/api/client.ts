@@ -34,8 +34,6 @@ export interface Call {
   loading?: boolean
   /** The user is not told about a failure. */
   silent?: boolean
-  /** Whether the call may change something. Default: true, except for a GET. */
-  writes?: boolean
 }
 
 /**
@@ -47,12 +45,10 @@ export class RequestFailure extends UserError implements Partial<Reply>, Partial
   declare data?: Envelope
   declare header?: Record<string, string>
   declare errMsg?: string
-  /** The call may have changed something, even if no answer came. */
-  declare writes?: boolean
 
-  constructor(outcome: Reply | TransportFailure, message?: string | null, writes?: boolean) {
+  constructor(outcome: Reply | TransportFailure, message?: string | null) {
     super(message ?? '')
-    Object.assign(this, outcome, { writes })
+    Object.assign(this, outcome)
   }
 }
 

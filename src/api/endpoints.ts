@@ -38,8 +38,6 @@ export interface Flags {
   timeout?: number
   /** The user is not told about a failure. */
   silent?: boolean
-  /** For a GET that changes something. */
-  writes?: boolean
 }
 
 const endpoint = (method: string) =>
@@ -69,7 +67,7 @@ const filled = (path: string, argument: unknown): string => path.replace(/\{(\w+
 
 /** Creates a function for each line of the table, which sends the call with the client. `defaults` apply to every line. */
 export function endpointFunctions<Table extends EndpointTable>(client: Client, table: Table, defaults: Flags = {}): Functions<Table> {
-  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent, writes }: Endpoint<unknown, unknown>) => async (argument: unknown) => {
+  const call = ({ method, path, form, inQuery, fields, token, timeout, loading, silent }: Endpoint<unknown, unknown>) => async (argument: unknown) => {
     const url = filled(typeof path === 'string' ? path : path(), argument)
     const data = fields || token ? { ...(token && { token: client.login.token() }), ...fields, ...(argument as object) } : argument
     return client.request({
@@ -79,8 +77,7 @@ export function endpointFunctions<Table extends EndpointTable>(client: Client, t
       data: inQuery ? undefined : data,
       timeout,
       loading,
-      silent,
-      writes
+      silent
     })
   }
   return Object.fromEntries(Object.entries(table).map(([name, endpoint]) => [name, call({ ...defaults, ...endpoint })])) as Functions<Table>

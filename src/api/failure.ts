@@ -15,10 +15,8 @@ export function tellLoadFailure(error: unknown, tell?: (reason: string) => unkno
   if (!isOutcomeShown()) tellFailure(error, tell)
 }
 
-/** Whether no answer came from the service. Also recognises the errors that `replyReader` creates from such a failure. */
+/** Whether no answer came from the service. It may have carried out the call all the same. */
 export const hasNoAnswer = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg) : error instanceof UserError && hasNoAnswer(error.cause)
-
-/** Whether the call may have changed something although no answer came. */
-export const isOutcomeUnknown = (error: unknown): boolean =>
-  error instanceof RequestFailure ? Boolean(error.errMsg && error.writes) : error instanceof UserError && isOutcomeUnknown(error.cause)
+  error instanceof RequestFailure
+    ? Boolean(error.errMsg) || [502, 503, 504].includes(error.statusCode!)
+    : error instanceof UserError && hasNoAnswer(error.cause)

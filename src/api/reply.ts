@@ -1,5 +1,5 @@
 import { UserError } from '@/common/utils/messages'
-import type { Envelope, Reply } from './client'
+import { RequestFailure, type Envelope, type Reply } from './client'
 import { isAskingToSignIn, SIGN_IN } from './rules'
 import { isExpired, isSignedOut } from './signedOut'
 
@@ -55,16 +55,17 @@ export function replyReader(
       throw new UserError(broken, { cause: error })
     }
     if (accepted(reply)) return reply.data
+    const refusal = (text: string) => new UserError(text, { cause: new RequestFailure(reply) })
     if (!anyStatus) {
       // Some clients delete an expired login without telling the user.
-      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw new UserError(isAskingToSignIn() ? '' : SIGN_IN)
-      if (reply.statusCode !== 200) throw new UserError(status)
+      if (isSignedOut({ reply }) || isExpired(reply.data.returnCode)) throw refusal(isAskingToSignIn() ? '' : SIGN_IN)
+      if (reply.statusCode !== 200) throw refusal(status)
     }
     const { returnMsg, msg, message } = reply.data
     const reason = returnMsg || msg || message || ''
     if (done?.test(reason)) return reply.data
     const own = typeof instead === 'function' ? instead(reply.data) : instead
-    throw new UserError(own ?? (reason || refused))
+    throw refusal(own ?? (reason || refused))
   }
 
   return {

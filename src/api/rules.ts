@@ -136,7 +136,7 @@ export const plainRule: ReplyRule = ending => {
 
 const isSuccess = (code: unknown) => code === 200 || code === '200'
 
-const refusal = ({ call, reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message, call.writes ?? call.method !== 'GET')
+const refusal = ({ reply, failure }: Ending, message?: string | null) => new RequestFailure((reply ?? failure)!, message)
 
 const showToast = ({ call }: Ending, text: string | false) => void (text && !call.silent && toast(text, { yields: true }))
 

@@ -1,4 +1,4 @@
-import { hasNoAnswer, isOutcomeUnknown } from '@/api/failure'
+import { hasNoAnswer } from '@/api/failure'
 
 /** Asks the service whether a request sent at or after `since` (milliseconds since the epoch) was carried out although its answer got lost. */
 export type IsDone = (since: number) => Promise<boolean>
@@ -32,7 +32,7 @@ export function onlyOnce() {
       lostSince = undefined
       return reply
     } catch (error) {
-      lostSince = isOutcomeUnknown(error) ? lostSince ?? sentAt : undefined
+      lostSince = hasNoAnswer(error) ? lostSince ?? sentAt : undefined
       // If the service can't be asked now, the next attempt asks first.
       if (await isFound(isDone, () => false)) return undefined as R
       throw error

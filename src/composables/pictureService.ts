@@ -1,5 +1,4 @@
 import type { Client, Envelope, Reply } from '@/api/client'
-import { isOutcomeUnknown } from '@/api/failure'
 import { dataOf } from '@/api/reply'
 import { SIGN_IN } from '@/api/rules'
 import { isExpired, isSignedOut } from '@/api/signedOut'
@@ -47,8 +46,6 @@ export interface PictureService<S extends Stored = Stored> {
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
   /** A second call that adds the uploaded file to its record. The file counts as stored only after it. */
   join?(file: Stored): Promise<S | undefined>
-  /** If `join` got no answer: looks for the file in its record. */
-  joined?(file: Stored): Promise<S | undefined>
   /** Text for the user if the service rejects the file as too large. */
   tooLarge?: string
   /** Deletes a stored file. If this rejects, the file stays. By default, files are only removed from the form. */
@@ -88,30 +85,9 @@ export interface SendOptions {
   onProgress?(percent: number): void
 }
 
-/** Uploaded files whose `join` got no answer: they may or may not be in their record. */
-const inDoubt = new WeakMap<File, Stored>()
-
-/** Adds an uploaded file to its record, but never twice: after a lost answer it looks there first. */
-async function joinOnce<S extends Stored>({ join, joined }: PictureService<S>, picked: File, file: Stored): Promise<S | undefined> {
-  const known = inDoubt.has(picked) ? await joined?.(file) : undefined
-  inDoubt.delete(picked)
-  if (known) return known
-  try {
-    return await join!(file)
-  } catch (error) {
-    if (!isOutcomeUnknown(error)) throw error
-    const found = await joined?.(file).catch(() => undefined)
-    if (found) return found
-    inDoubt.set(picked, file)
-    throw error
-  }
-}
-
 /** Uploads one file. Rejects with a `UserError` that has the reason, or no message if the user has already been told. */
 export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: SendOptions = {}): Promise<S> {
   const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
-  const uploaded = inDoubt.get(picked)
-  if (uploaded) return insistStored(await joinOnce(service, picked, uploaded))
   const file = kind === 'picture' ? await prepare(picked) : picked
   const token = client.login.token()
   const transfer = startUpload({
@@ -131,7 +107,7 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
   if (isLoginOver) throw new UserError(SIGN_IN)
   if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new UserError(tooLarge)
   const stored = insistStored(await read(call))
-  return service.join ? insistStored(await joinOnce(service, picked, stored)) : stored
+  return service.join ? insistStored(await service.join(stored)) : stored
 }
 
 const failed = '上传失败'

@@ -1,4 +1,4 @@
-import { getCurrentInstance, inject, nextTick, onBeforeUnmount, onMounted, provide, type InjectionKey, type Ref } from 'vue'
+import { getCurrentInstance, inject, onBeforeUnmount, onMounted, provide, type InjectionKey, type Ref } from 'vue'
 import { useDraft } from '@/platform/page'
 
 /** The unsent input of a form. */
@@ -7,12 +7,10 @@ interface Form {
   touched: Map<HTMLElement, string>
   /** A changed control has been removed from the screen, for example with an earlier step of the form. */
   hasRemovedChange: boolean
-  /** The form was sent, but got no answer. */
-  isInDoubt: boolean
 }
 
 const formKey: InjectionKey<Form | null> = Symbol('form')
-const newForm = (): Form => ({ touched: new Map(), hasRemovedChange: false, isInDoubt: false })
+const newForm = (): Form => ({ touched: new Map(), hasRemovedChange: false })
 /** By component: several submits in one component share a form. */
 const forms = new WeakMap<object, Form>()
 
@@ -32,20 +30,12 @@ export function useForm() {
     const created = newForm()
     forms.set(component, form = created)
     provide(formKey, created)
-    useDraft({ isChanged: () => isChanged(created), isInDoubt: () => created.isInDoubt })
+    useDraft({ isChanged: () => isChanged(created) })
   }
   return {
     markSent(): void {
       form.touched.clear()
-      form.hasRemovedChange = form.isInDoubt = false
-    },
-    markUnanswered: (): void => void (form.isInDoubt = true),
-    /** Runs a reload. Fields that disappear because the record has moved on don't count as unsent changes. */
-    async ignoreFieldsRemovedBy(reload: () => Promise<unknown>) {
-      const { hasRemovedChange } = form
-      await reload()
-      await nextTick()
-      form.hasRemovedChange = hasRemovedChange
+      form.hasRemovedChange = false
     }
   }
 }

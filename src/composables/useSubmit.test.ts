@@ -5,9 +5,8 @@ import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
-import { back, confirmDiscard, livePages, push, relaunch, userBack } from '@/platform/pages'
+import { back, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
-import { useFormRow } from './useForm'
 import { useLoaded, type Loaded } from './useLoaded'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 
@@ -16,7 +15,7 @@ afterEach(() => void vi.useRealTimers())
 
 const shownText = () => feedback.toast?.text
 const sorry = '服务异常，请稍后再试！'
-const refused = () => Promise.reject(new UserError())
+const refused = () => Promise.reject(new UserError(sorry))
 
 type Form = ReturnType<typeof useSubmit>
 
@@ -68,28 +67,29 @@ test('no other form of the page can be sent while the page is about to close', a
 
 test.each([
   ['a refusal', async () => { throw new UserError('已被他人处理') }, '已被他人处理'],
-  ['a failure without a message', async () => { throw new UserError() }, sorry],
+  ['an error in the program', async () => { throw new TypeError() }, sorry],
   ['a failure that the client has already reported', async () => { toast('网络异常'); throw new UserError() }, '网络异常']
 ])('after %s the button works again', async (_, send, text) => {
   feedback.toast = null
   const form = await openForm()
-  await form.submit({ send, success: '提交成功！', after: () => expect.unreachable() })
+  await form.submit({ send, success: '提交成功！', after: () => expect.unreachable() }).catch(() => {})
   expect(shownText()).toBe(text)
   expect(form.busy.value).toBe(false)
 })
 
-const lost = (writes: boolean) => () => dataOf(Promise.reject(new RequestFailure({ errMsg: 'request:fail timeout' }, '', writes)), { broken: '保存失败' })
-const unanswered = lost(true)
+const timedOut = () => Promise.reject(new RequestFailure({ errMsg: 'request:fail timeout' }))
+const gateway = async () => ({ statusCode: 504, data: {}, header: {} })
+const texts = { status: '保存失败', broken: '保存失败' }
+const unanswered = () => dataOf(timedOut(), texts)
 
 test.each([
-  ['a change may have been made', { send: unanswered, success: '保存成功' }, /^保存失败\n.*可能已经生效/],
-  ['a change that closes the page may have been made', { send: unanswered, after: () => {} }, /^保存失败\n.*可能已经生效/],
-  ['a call that only reads has failed', { send: unanswered }, /^保存失败$/],
-  ['a failed look-up within `send` has changed nothing', { send: lost(false), success: '保存成功' }, /^保存失败$/],
-  ['a failed call in `before` has changed nothing', { before: unanswered as () => Promise<void>, send: refused, success: '保存成功' }, /^保存失败$/]
+  ['a change may have been made', { send: unanswered }, /^保存失败\n操作可能已经生效，请先核对$/],
+  ['the gateway got no answer either', { send: () => dataOf(gateway(), texts) }, /^保存失败\n操作可能已经生效，请先核对$/],
+  ['the client has already told the reason', { send: () => { toast('网络异常'); return timedOut() } }, /^网络异常\n操作可能已经生效，请先核对$/],
+  ['a look-up before the change has failed', { before: unanswered as () => Promise<void>, send: refused }, /^保存失败$/]
 ])('without an answer: %s', async (_, submission, text) => {
   const form = await openForm()
-  await form.submit(submission)
+  await form.submit({ ...submission, success: '保存成功' })
   vi.advanceTimersByTime(1500)
   expect(shownText()).toMatch(text)
 })
@@ -115,16 +115,6 @@ test('the reason of a failure disappears when the next attempt succeeds without 
   await form.submit({ send: refused, done() {} })
   expect(shownText()).toBe(sorry)
   await form.submit({ send: async () => ({}), done() {} })
-  expect(shownText()).toBeUndefined()
-})
-
-test('no failure is shown if a change without an answer turns out to be made', async () => {
-  const form = await openForm()
-  const send = () => {
-    toast('服务异常，请稍后再试！')
-    return unanswered()
-  }
-  await form.submit({ send, isDone: async () => true, done() {} })
   expect(shownText()).toBeUndefined()
 })
 
@@ -189,128 +179,76 @@ test('the message that the user can\'t go back yet doesn\'t replace the message 
   expect(shownText()).toBe(sorry)
 })
 
-/* ---- after a lost answer ---- */
-
-/** A page that shows an order, and the form that sends its next step. */
-async function openOrder(load: () => Promise<{ state: string }>, options?: { below: boolean }): Promise<{ form: Form; order: Loaded<{ state: string }> }> {
-  const opened: { form: Form; order: Loaded<{ state: string }> }[] = []
-  await openPage(defineComponent(() => {
-    const order = useLoaded(load)
-    opened.push({ form: useSubmit(), order })
-    return () => h('p')
-  }))
-  if (options?.below) {
-    push('/trial')
-    await flushPromises()
-  }
-  return { ...opened.at(-1)!, order: opened[0]!.order }
-}
-
-test('the record is reloaded before the button works again', async () => {
-  const states = ['待登车', '已登车']
-  let arrive!: () => void
-  const { form, order } = await openOrder(async () => {
-    if (states.length === 1) await new Promise<void>(resolve => (arrive = resolve))
-    return { state: states.shift()! }
-  })
-  const sent = form.submit({ send: unanswered, success: '提醒成功' })
+test('on a call without an answer for ten seconds, the user may leave after a question', async () => {
+  const form = await openForm()
+  void form.submit({ send: () => new Promise(() => {}) })
   await flushPromises()
-  expect([form.sending.value, form.busy.value]).toEqual([false, true])
-  arrive()
-  await sent
-  expect(order.record.value.state).toBe('已登车')
-  expect(form.busy.value).toBe(false)
+  vi.advanceTimersByTime(10_000)
+  void userBack('bar')
+  await flushPromises()
+  expect(feedback.dialogs.map(({ content }) => content)).toEqual(['内容尚未提交，确定放弃吗？'])
+  feedback.dialogs[0]!.answer('cancel')
 })
 
-test('if that reload fails, nothing else is sent, and the warning stays visible', async () => {
-  const answers = [async () => ({ state: '待登车' }), lost(false), lost(false), async () => ({ state: '已登车' })]
-  const { form, order } = await openOrder(() => answers.shift()!() as Promise<{ state: string }>)
-  await form.submit({ send: unanswered, success: '提醒成功' })
-  expect(shownText()).toMatch(/可能已经生效/)
-  expect([order.state.value, order.outdated.value]).toEqual(['arrived', true])
+/* ---- after a lost answer ---- */
 
-  const send = vi.fn(async () => {})
-  await form.submit({ send, success: '提醒成功' })
-  expect(order.outdated.value).toBe(true)
-  await form.submit({ send, success: '提醒成功' })
-  expect(order.record.value.state).toBe('已登车')
+test('the next change on the page is sent only if the user insists, whichever button it is', async () => {
+  let forms: Form[] = []
+  await openPage(defineComponent(() => {
+    forms = [useSubmit(), useSubmit(), useSubmit({ changes: false })]
+    return () => h('p')
+  }))
+  const [first, second, lookUp] = forms as [Form, Form, Form]
+  await first.submit({ send: unanswered })
+  const send = vi.fn(async () => ({}))
+  const submitAnd = async (answer: 'confirm' | 'dismiss') => {
+    const done = second.submit({ send })
+    await flushPromises()
+    expect(feedback.dialogs[0]!.content).toBe('上次提交没有收到答复，可能已经生效。请先核对。')
+    feedback.dialogs[0]!.answer(answer)
+    await done
+  }
+
+  await lookUp.submit({ send: async () => ({}) })
+  await submitAnd('dismiss')
   expect(send).not.toHaveBeenCalled()
-  // Now the user has seen the new state.
-  await form.submit({ send, success: '提醒成功' })
+  await submitAnd('confirm')
   expect(send).toHaveBeenCalledOnce()
+  // That one was answered.
+  await second.submit({ send })
+  expect(send).toHaveBeenCalledTimes(2)
+})
+
+/** A page that shows an order and fills a form from it. */
+async function openOrder(load: () => Promise<{ state: string }>) {
+  const input = ref('')
+  let opened!: { form: Form; order: Loaded<{ state: string }> }
+  await openPage(defineComponent(() => {
+    opened ??= { order: useLoaded(load, { fill: ({ state }) => (input.value = state) }), form: useSubmit() }
+    return () => h('p')
+  }))
+  return { ...opened, input }
+}
+
+test('what the page shows is reloaded, and what the user has entered stays', async () => {
+  const states = ['待登车', '已登车']
+  const { form, order, input } = await openOrder(async () => ({ state: states.shift()! }))
+  expect(input.value).toBe('待登车')
+  input.value = '改过'
+  await form.submit({ send: unanswered })
+  await flushPromises()
+  expect([order.record.value.state, input.value]).toEqual(['已登车', '改过'])
 })
 
 test('the page below reloads when the user returns to it', async () => {
   const load = vi.fn(async () => ({ state: '待登车' }))
-  const { form } = await openOrder(load, { below: true })
-  await form.submit({ send: unanswered, success: '提交成功' })
-  const before = load.mock.calls.length
+  const below = await openOrder(load)
+  push('/trial')
+  await flushPromises()
+  await below.form.submit({ send: unanswered })
+  expect(load).toHaveBeenCalledOnce()
   back()
-  await flushPromises()
-  expect(load).toHaveBeenCalledTimes(before + 1)
-})
-
-test('input stays if the reloaded record hasn\'t changed', async () => {
-  const { form, order } = await openOrder(async () => ({ state: '待登车' }))
-  order.record.value = { state: '改过' }
-  await form.submit({ send: unanswered, success: '保存成功' })
-  expect(order.record.value.state).toBe('改过')
-})
-
-test.each([
-  ['at once', [true]],
-  ['at the next attempt, because the service couldn\'t be asked before', [new UserError('网络异常'), true]]
-])('a change without an answer that was made counts as a success: %s', async (_, answers) => {
-  const form = await openForm()
-  const send = vi.fn(unanswered)
-  const submission = {
-    send,
-    isDone: async () => {
-      const answer = answers.shift()!
-      if (answer instanceof Error) throw answer
-      return answer as boolean
-    },
-    success: '提交成功'
-  }
-  while (answers.length) await form.submit(submission)
-  expect(shownText()).toBe('提交成功')
-  expect(send).toHaveBeenCalledOnce()
-})
-
-test('after a lost change was found, the form sends the next one', async () => {
-  const form = await openForm()
-  await form.submit({ send: unanswered, isDone: async () => true, success: '提交成功' })
-  const send = vi.fn(async () => {})
-  await form.submit({ send, isDone: async () => true, success: '提交成功' })
-  expect(send).toHaveBeenCalledOnce()
-})
-
-test('a change without an answer that wasn\'t made is an ordinary failure', async () => {
-  const form = await openForm()
-  await form.submit({ send: unanswered, isDone: async () => false, success: '提交成功' })
-  expect(shownText()).toBe('保存失败')
-})
-
-test('the user isn\'t asked about the input of a step that turns out to be done after a lost answer', async () => {
-  const states = ['待登车', '已登车']
-  let form!: Form
-  const Row = defineComponent(() => {
-    const input = ref<HTMLElement>()
-    useFormRow(input)
-    return () => h('input', { ref: input })
-  })
-  const page = await openPage(defineComponent(() => {
-    const order = useLoaded(async () => ({ state: states.shift()! }))
-    form = useSubmit()
-    return () => (order.record.value.state === '待登车' ? h(Row) : h('p'))
-  }))
-  await flushPromises()
-  const input = page.querySelector('input')!
-  input.dispatchEvent(new Event('focusin', { bubbles: true }))
-  input.value = '5车'
-  await form.submit({ send: unanswered, success: '登车成功' })
-  expect(page.querySelector('input')).toBeNull()
-  expect(await confirmDiscard(livePages.at(-1)!.drafts)).toBe(true)
+  expect(load).toHaveBeenCalledTimes(2)
 })
 
 test('a failed reload doesn\'t cover the message about a success', async () => {

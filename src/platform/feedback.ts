@@ -12,8 +12,6 @@ export interface ToastOptions {
   /** In milliseconds. Default: 2000. */
   duration?: number
   icon?: 'none' | 'success' | 'fail'
-  /** Only explains why nothing happens yet. `messageCount` ignores it, because the actual result is still to be told. */
-  isHint?: boolean
   /** Tells the result of the user's action, so toasts with `yields` don't replace it. Default: true for the icon "success". */
   outcome?: boolean
   /** Waits until an `outcome` has been read. For failures of a service. */
@@ -64,9 +62,6 @@ export const feedback = reactive({
 export const topDialog = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
 
 let lastId = 0
-/** How many toasts and dialogs there have been. Callers compare it to see whether the user has been told something since. */
-export const messageCount = (): number => lastId
-
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let showWaitingToast: (() => void) | undefined
 function hideToastAfter(milliseconds: number): void {
@@ -79,11 +74,10 @@ function hideToastAfter(milliseconds: number): void {
 
 /** Shows a text for a moment. A new toast replaces the current one. */
 export function toast(text: string, options: ToastOptions = {}): void {
-  const { duration = 2000, icon = 'none', isHint, outcome = icon === 'success', yields } = options
-  if (!isHint) lastId++
+  const { duration = 2000, icon = 'none', outcome = icon === 'success', yields } = options
   if (yields && feedback.toast?.outcome) return void (showWaitingToast = () => toast(text, options))
   showWaitingToast = undefined
-  feedback.toast = { id: lastId, text, icon, outcome }
+  feedback.toast = { id: ++lastId, text, icon, outcome }
   host().onMessage?.({ kind: 'toast', title: '', text })
   hideToastAfter(duration)
 }
@@ -96,17 +90,20 @@ export function dropWaitingToast(): void {
   showWaitingToast = undefined
 }
 
-/** Allows any toast to replace the current one. For when the user starts a new action. */
-export function endOutcome(): void {
-  if (feedback.toast) feedback.toast.outcome = false
+/** Removes the toasts about earlier actions when the user starts a new one. */
+export function clearToast(): void {
+  feedback.toast = null
+  showWaitingToast = undefined
 }
 
-/** Adds a line to the current toast, which then counts as an `outcome` and stays long enough to read all of it. */
-export function addToToast(line: string): void {
-  if (!feedback.toast) return
-  feedback.toast.text += `\n${line}`
-  feedback.toast.outcome = true
-  hideToastAfter(feedback.toast.text.length * 200)
+/** Adds a line to the message that has just been shown: to the dialog, if there is one, otherwise to the toast. */
+export function addToMessage(line: string): void {
+  const open = feedback.dialogs.at(-1)
+  if (open) open.content += `\n${line}`
+  else {
+    const text = [feedback.toast?.text, line].filter(Boolean).join('\n')
+    toast(text, { duration: text.length * 200, outcome: true })
+  }
 }
 
 /** Opens a dialog, or adds it to the queue if one is open. Only a tap on the confirming button gives "confirm". */

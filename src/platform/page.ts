@@ -33,6 +33,8 @@ export const onUnload = hook('unload')
 export const onBack = hook('back')
 /** Runs when the user pulls the page down. The loading sign stays until the returned promise settles. */
 export const onPullDown = hook('pullDown')
+/** Runs when what the page shows has to be loaded again, because a change got no answer. */
+export const onRenew = hook('renew')
 
 export interface Page<P> {
   /** Passed by the page that opened this one, or by its address. */
@@ -59,8 +61,10 @@ export interface Page<P> {
    */
   backTo(target: string): void
   inFront(): boolean
-  /** One object for each submit in progress. The user can't go back until it is empty. */
-  sending: Set<object>
+  /** The changes that are being sent. The user can't go back meanwhile. */
+  sending: ReadonlySet<object>
+  /** Adds a change to `sending`, for ten seconds at most. Returns a function that removes it. */
+  hold(): () => void
   /** Asks whether to discard unsent input, if there is any. Call it before replacing a form with something else. */
   confirmDiscard(): Promise<boolean>
   /** Scrolls the content to the top. */
@@ -122,6 +126,16 @@ export function usePage<P = Parameters>(): Page<P> {
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
     sending: page.sending,
+    hold() {
+      const change = {}
+      page.sending.add(change)
+      const release = () => void page.sending.delete(change)
+      const cancel = this.later(10_000, release)
+      return () => {
+        cancel()
+        release()
+      }
+    },
     confirmDiscard: () => confirmDiscard(page.drafts),
     toTop: () => document.getElementById(`body-${page.id}`)?.scrollTo(0, 0),
     bar: `#bar-${page.id}`,

@@ -42,13 +42,12 @@ export interface PageHooks {
   /** Returns false to stay on the page. */
   back: (source: BackSource) => boolean | void | Promise<boolean | void>
   pullDown: () => unknown
+  renew: () => unknown
 }
 
 /** Input that the user would lose by leaving the page. */
 export interface Draft {
   isChanged: () => boolean
-  /** Whether it may have been sent, although no answer came. */
-  isInDoubt?: () => boolean
   /** Replaces the usual question. Resolves with false to keep the input. */
   ask?: () => Promise<boolean>
 }
@@ -73,6 +72,8 @@ export interface LivePage {
   timers: Set<ReturnType<typeof setTimeout>>
   started: boolean
   shown: boolean
+  /** What it shows may have changed. */
+  outdated: boolean
 }
 
 export interface PageTable {
@@ -121,11 +122,12 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     drafts: markRaw(new Set()),
     hooks: markRaw({
       load: new Set(), show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(),
-      back: new Set(), pullDown: new Set()
+      back: new Set(), pullDown: new Set(), renew: new Set()
     }),
     timers: markRaw(new Set()),
     started: false,
-    shown: false
+    shown: false,
+    outdated: false
   }) as unknown as LivePage
   return page
 }
@@ -187,6 +189,18 @@ function show(page: LivePage | undefined): void {
   page.shown = true
   table.onShow?.()
   run(page, 'show')
+  if (page.outdated) renew(page)
+}
+
+function renew(page: LivePage): void {
+  page.outdated = false
+  run(page, 'renew')
+}
+
+/** Reloads what the pages show: at once on the page in front, on the others when the user returns to them. */
+export function renewPages(): void {
+  for (const page of stack) page.outdated = true
+  if (topPage.value?.shown) renew(topPage.value)
 }
 
 function hide(page: LivePage | undefined): void {
@@ -279,7 +293,7 @@ export async function exit(): Promise<boolean> {
 export function closeTopOverlay(): boolean {
   if (closeTopDialog()) return true
   if (topPage.value?.sending.size) {
-    toast('正在提交中，请稍后', { isHint: true })
+    toast('正在提交中，请稍后')
     return true
   }
   const popup = [...(topPage.value?.popups ?? [])].pop()
@@ -291,15 +305,13 @@ const leaveGuards = new Set<() => boolean | Promise<boolean>>()
 /** Runs before the user leaves the mini-app, for work that continues after its page has closed. Return false to stay. */
 export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
 
-async function askToDrop({ isInDoubt }: Draft): Promise<boolean> {
-  const [content, confirmText] = isInDoubt?.() ? ['上次提交没有收到结果，确定离开吗？', '离开'] : ['内容尚未提交，确定放弃吗？', '放弃']
-  return await dialog({ content, cancelText: '继续填写', confirmText }) === 'confirm'
-}
+const askToDrop = async (): Promise<boolean> =>
+  await dialog({ content: '内容尚未提交，确定放弃吗？', cancelText: '继续填写', confirmText: '放弃' }) === 'confirm'
 
 /** Asks the user whether to discard unsent input. Returns true without asking if there is none. */
 export async function confirmDiscard(drafts: Iterable<Draft>): Promise<boolean> {
   const draft = [...drafts].find(({ isChanged }) => isChanged())
-  return !draft || (draft.ask ?? askToDrop)(draft)
+  return !draft || (draft.ask ?? askToDrop)()
 }
 
 let deciding = false

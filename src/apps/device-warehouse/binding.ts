@@ -1,4 +1,4 @@
-import { isOutcomeUnknown } from '@/api/failure'
+import { hasNoAnswer } from '@/api/failure'
 import { $http, $store } from './app'
 import { bodyOf, lookUp } from './replies'
 
@@ -14,7 +14,7 @@ export const isRegistered = async (equipPqCode: string): Promise<boolean> =>
 export async function bind(equipPqCode: string, equipState?: ScanInCode) {
   const send = () => bodyOf($http.updateCDH({ equipPqCode, cdh: $store.data.code, dcUser: $store.data.name, equipState }))
   return send().catch(error => {
-    if (isOutcomeUnknown(error)) return send()
+    if (hasNoAnswer(error)) return send()
     throw error
   })
 }

@@ -41,13 +41,13 @@ export const endpoints = {
   wbl_noprod_mun: get<OfWarehouse, number>('inspEquipInfo/wbl_noprod_mun'),
 
   pqCode: get<OfDevice, InspEquipInfo | null>('inspEquipInfo/get/pqCode'),
-  updateCDH: get<OfDevice & { cdh: Id; dcUser: Id; equipState?: number }>('inspEquipInfo/update/cdh', { writes: true }),
+  updateCDH: get<OfDevice & { cdh: Id; dcUser: Id; equipState?: number }>('inspEquipInfo/update/cdh'),
   countEquipState: get<OfWarehouse, StateCounts>('inspEquipInfo/countEquipState'),
   inspItemInfoList: get<void, InspItemInfo[]>('inspItemInfo/list'),
   /** Registers a device of a known type. */
   addEq: post<NewDevice & { equipState: number }>('inspEquipInfo/addEq', { inQuery: true, form: true }),
   /** Registers a new device with all its data. Pictures are paths, separated by ",". */
-  addNewEq: get<NewDevice & { equipImage: string; productionDate: string; productionDateImg: string; replaceTag?: string }>('inspEquipInfo/addEq', { form: true, writes: true }),
+  addNewEq: get<NewDevice & { equipImage: string; productionDate: string; productionDateImg: string; replaceTag?: string }>('inspEquipInfo/addEq', { form: true }),
 
   countEquipItemMunState: get<OfWarehouse, TypeCounts[]>('inspEquipInfo/countEquipItemMunState'),
   listByItemId: get<OfWarehouse & { itemId: Id }, InspEquipInfo[]>('inspEquipInfo/listByItemId'),
@@ -57,7 +57,7 @@ export const endpoints = {
     productionDateImg: string
     otherProductionDate: string
     userInfo: string
-  }, string>('inspEquipInfo/updateEquipProdInfo', { form: true, writes: true }),
+  }, string>('inspEquipInfo/updateEquipProdInfo', { form: true }),
 
   storageCheckTaskList: get<OfWarehouse & { jlDate: string }, CountTask[]>('check/getStorageCheckTaskList', {
     form: true, fields: { checkType: 1, jlCc: '', pageNum: 1, pageSize: 30, orderByColumn: 'local_date', isAsc: 'DESC' }
@@ -69,7 +69,7 @@ export const endpoints = {
   orderCheck: post<{ workOrderNo: Id; status: 0 | 1; reason?: string }>('api/manage/work/order/check', { inQuery: true }),
 
   innerWorkOrderList: get<OfWarehouse & { date: string }, { rows?: RepairRow[] }>('report/innerWorkOrderList'),
-  innerWorkOrderDel: get<{ innerWorkOrderId: Id }>('report/innerWorkOrderDel', { writes: true }),
+  innerWorkOrderDel: get<{ innerWorkOrderId: Id }>('report/innerWorkOrderDel'),
   storageRepairItemList: post<{ status: 1 }, { rows?: SparePart[] }>('storageRemindItemInfo/list'),
   innerFix: post<Repair>('api/manage/innerFixV1')
 }

@@ -1,4 +1,4 @@
-import { ref, watch, type Ref } from 'vue'
+import { ref, type Ref } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
@@ -52,15 +52,16 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
 
   const form = ref({}) as Ref<Form>
   const photos = pictureKind ? usePicture(pictureKind, !isNew) : undefined
-  const stored = useLoaded<Form>(async () => (isNew ? newRecord() : load()), { lasting: true, tell: tellMissing })
+  const stored = useLoaded<Form>(async () => (isNew ? newRecord() : load()), { fill, tell: tellMissing })
   const switchFields = Object.entries(switches) as [field: keyof Form, switchField: keyof Form][]
-  // The user's input stays until a reload succeeds.
-  watch(stored.record, record => {
-    form.value = { ...record, ...Object.fromEntries(switchFields.map(([field, switchField]) => [switchField, String((record as Form)[field]) === '1'])) } as Form
+  function fill(record: Form) {
+    form.value = { ...record, ...Object.fromEntries(switchFields.map(([field, switchField]) => [switchField, String(record[field]) === '1'])) } as Form
     photos?.clear()
     photos?.setStored(record.picture ? [record.picture] : [])
-  }, { flush: 'sync' })
-  onPullDown(() => !isNew && stored.reload())
+  }
+  /** Replaces the user's input. */
+  const renew = async () => void (await stored.reload() && fill(stored.record.value as Form))
+  onPullDown(() => !isNew && renew())
 
   provideChecks(() => checks(form.value))
   function isValid(): boolean {
@@ -102,7 +103,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   }
   async function reload() {
     await notice('保存成功,即将刷新当前页面')
-    await stored.reload()
+    await renew()
   }
 
   return { form, photos, stored, busy, save, isNew }

@@ -1,4 +1,4 @@
-import { RequestFailure } from '@/api/client'
+import { hasNoAnswer } from '@/api/failure'
 import { dataOf, GONE } from '@/api/reply'
 import type { PictureService } from '@/composables/usePictures'
 import { mediaPictures } from '@/families/media/pictures'
@@ -21,16 +21,9 @@ export const stationPhotos = (where: OperationKey & Pick<Station, 'station'>, me
       return registered && photoOf(registered)
     } catch (error) {
       // Delete the file, which is now unused. If there was no answer, keep it: the service may have registered it.
-      if (!(error instanceof RequestFailure)) void $http.deletePic({ url }).catch(() => {})
+      if (!hasNoAnswer(error)) void $http.deletePic({ url }).catch(() => {})
       throw error
     }
-  },
-  async joined({ url }) {
-    const groups = attachType === 1
-      ? (await dataOf($http.getMediaOperationInfo({ ...where, mediaNumList: [mediaNum] })))?.map(({ dwAttachmentList }) => dwAttachmentList)
-      : await dataOf($http.getStationOperationInfo(where)).then(found => [found?.hbzrAttachmentList, found?.zpAttachmentList])
-    const registered = groups?.flatMap(photos => photos ?? []).find(({ attachUrl }) => attachUrl === url)
-    return registered && photoOf(registered)
   },
   async remove({ id, attachUrl }) {
     const { station, operationNum } = where

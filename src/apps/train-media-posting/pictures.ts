@@ -4,7 +4,7 @@ import { UnsuitableFile, type Picture, type PictureService } from '@/composables
 import { mediaPictures } from '@/families/media/pictures'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
-import { attachmentsOf, photoOf, type Id, type Photo } from './works'
+import { type Id, type Photo } from './works'
 
 const MAX_SIZE = 5 * 1024 * 1024
 
@@ -24,10 +24,6 @@ export const supplementPhotos = (id: Id): PictureService<Photo> => ({
   ...plainPhotos,
   record: `supplement ${id}`,
   join: async ({ url }) => ({ url, id: await dataOf($http.uploadSiteOperator({ id, operationAttachUrl: url })) }),
-  async joined({ url }) {
-    const supplement = await dataOf($http.getDetail2({ id }))
-    return supplement && attachmentsOf(supplement, 2).map(photoOf).find(photo => photo.url === url)
-  },
   remove: photo => dataOf($http.deleteSiteOperator({ id, attId: photo.id }), { done: GONE })
 })
 
@@ -43,10 +39,6 @@ export function feedbackPhotos(id: Id, ticketNo: () => string | undefined): Pict
       const url = registered?.attachmentUrl ?? file.url
       // The photo is registered even if loading its id fails.
       return { url, id: await idOf(url).catch(() => undefined) }
-    },
-    async joined({ url }) {
-      const attId = await idOf(url)
-      return attId === undefined ? undefined : { url, id: attId }
     },
     async remove(photo) {
       await dataOf($http.uploadMediaDel({ id: photo.id ?? await idOf(photo.url) }), { done: GONE })

@@ -1,4 +1,4 @@
-import { isOutcomeUnknown } from '@/api/failure'
+import { hasNoAnswer } from '@/api/failure'
 import { insist } from '@/composables/checks'
 import { useSteps, type Reloadable } from '@/composables/useSteps'
 import { dialog } from '@/platform/feedback'
@@ -23,7 +23,7 @@ export function useOrderOperations() {
         await bySuccess.dataOf($http.operateOrder({ operateType, orderId }), { refused: '未知错误' })
       } catch (error) {
         // Reload the order: a colleague may have changed it first.
-        if (!isOutcomeUnknown(error)) void shown.reload()
+        if (!hasNoAnswer(error)) void shown.reload()
         throw error
       }
     },

@@ -77,17 +77,15 @@ export interface Step {
   /** The text of the button that confirms the question. */
   yes: string
   success: string
-  /** The stage that the order then reaches. */
-  to: Stage
 }
 
 export const steps: Record<Stage, Step | null> = {
-  waiting: { text: '确认进厅', right: 'confirm_entry', call: 'confirmIn', question: '确认旅客进厅吗？', yes: '确认进厅', success: '确认进厅成功!', to: 'served' },
+  waiting: { text: '确认进厅', right: 'confirm_entry', call: 'confirmIn', question: '确认旅客进厅吗？', yes: '确认进厅', success: '确认进厅成功!' },
   served: {
     text: '提醒登车', right: 'remind_boarding', call: 'boardingRemind',
-    question: '确定要发送登车提醒短信给旅客吗？', yes: '确定发送', success: '登车提醒成功!', to: 'reminded'
+    question: '确定要发送登车提醒短信给旅客吗？', yes: '确定发送', success: '登车提醒成功!'
   },
-  reminded: { text: '确认离厅', right: 'confirm_leave', call: 'confirmOut', question: '确认旅客已经离厅了吗？', yes: '确认离厅', success: '确认离厅成功!', to: 'done' },
+  reminded: { text: '确认离厅', right: 'confirm_leave', call: 'confirmOut', question: '确认旅客已经离厅了吗？', yes: '确认离厅', success: '确认离厅成功!' },
   done: null,
   refunding: null
 }

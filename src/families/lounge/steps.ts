@@ -2,24 +2,17 @@ import { dataOf } from '@/api/reply'
 import { showModal } from '@/common/utils/messages'
 import { useSteps, type Reloadable } from '@/composables/useSteps'
 import type { Lounge } from './lounge'
-import { guestOf, stageOf, type LoungeOrder, type Stage, type Step } from './orders'
+import { guestOf, type LoungeOrder, type Step } from './orders'
 
 /** Sends the steps of orders. `take` sends the next step, after a question if `asks` is set; `send` sends anything else. */
 export function useOrderSteps(lounge: Lounge) {
   const { take, ...steps } = useSteps({ delay: 800 })
-  /** Asks the service after a lost answer. */
-  const hasReached = (orderId: string, stage: Stage) => async () => {
-    const order = await dataOf(lounge.$http.orderDetail({ orderId, vipRoomId: lounge.id() }))
-    return Boolean(order && stageOf(order) === stage)
-  }
   return {
     ...steps,
-    hasReached,
     send: take,
-    take: (order: LoungeOrder, { call, question, yes, success, to }: Step, shown: Reloadable, { asks }: { asks: boolean }) => take(order.orderId, shown, {
+    take: (order: LoungeOrder, { call, question, yes, success }: Step, shown: Reloadable, { asks }: { asks: boolean }) => take(order.orderId, shown, {
       before: async () => !asks || showModal({ concent: question, about: guestOf(order), cancelVal: '我再想想', confirmVal: yes }),
       send: () => dataOf(lounge.$http[call]({ orderId: order.orderId, vipRoomId: lounge.idFor(order) })),
-      isDone: hasReached(order.orderId, to),
       success
     })
   }
