@@ -8,12 +8,12 @@ let running: App | undefined
 // The next test file uses the same window, where this app would keep listening.
 afterAll(() => running?.unmount())
 
-/** Mounts a component as a page on the page stack, for unit tests that need one. */
-export async function openPage(component: Component, parameters: Parameters = {}): Promise<HTMLElement> {
+/** Mounts a component as a page on the page stack, for unit tests that need one. `above` is what `push('/above')` opens. */
+export async function openPage(component: Component, parameters: Parameters = {}, above = component): Promise<HTMLElement> {
   running?.unmount()
   document.body.innerHTML = '<div id="app"></div>'
   startPages({
-    pages: [{ path: '/trial', load: async () => ({ default: component }) }],
+    pages: [{ path: '/trial', load: async () => ({ default: component }) }, { path: '/above', load: async () => ({ default: above }) }],
     deliver: () => parameters
   })
   running = createApp(MiniAppShell)

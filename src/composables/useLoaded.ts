@@ -61,16 +61,17 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     return reload()
   }
 
+  const loading = computed(() => state.value === 'loading' || state.value === 'reloading')
   if (eachShow) onShow(() => void reload())
   else void reload()
   // In the background, so that the user can go on with a form.
-  onRenew(fetchRecord)
+  onRenew(() => void (loading.value || fetchRecord()))
 
   return {
     record,
     state,
     outdated,
-    loading: computed(() => state.value === 'loading' || state.value === 'reloading'),
+    loading,
     /** Resolves to whether the record has arrived. */
     reload,
     /** Loads another record, such as that of another month: the old one disappears at once. */

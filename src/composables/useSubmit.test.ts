@@ -240,12 +240,22 @@ test('what the page shows is reloaded, and what the user has entered stays', asy
   expect([order.record.value.state, input.value]).toEqual(['已登车', '改过'])
 })
 
-test('the page below reloads when the user returns to it', async () => {
+test.each([
+  ['a change', async () => ({})],
+  ['a change without an answer', unanswered]
+])('after %s, the page below reloads when the user returns to it', async (_, send) => {
   const load = vi.fn(async () => ({ state: '待登车' }))
-  const below = await openOrder(load)
-  push('/trial')
+  const above = defineComponent(() => {
+    const { submit } = useSubmit()
+    void submit({ send })
+    return () => h('p')
+  })
+  await openPage(defineComponent(() => {
+    useLoaded(load)
+    return () => h('p')
+  }), {}, above)
+  push('/above')
   await flushPromises()
-  await below.form.submit({ send: unanswered })
   expect(load).toHaveBeenCalledOnce()
   back()
   expect(load).toHaveBeenCalledTimes(2)

@@ -127,8 +127,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
 
     form?.markSent()
     if (success) toast(success, { outcome: true })
-    // The user has left, and may see what was loaded before the answer.
-    if (changes && !page.inFront()) renewPages()
+    if (changes) page.renewOthers()
     if (after) closeAfter(delay, () => after(reply))
     else done?.(reply)
     return reply

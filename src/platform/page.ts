@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
-import { back, backTo, confirmDiscard, livePages, push, relaunch, replace, topPage, userBack, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
+import { back, backTo, confirmDiscard, livePages, push, relaunch, renewPages, replace, topPage, userBack, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** Provides the page to the components on it. */
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -33,7 +33,7 @@ export const onUnload = hook('unload')
 export const onBack = hook('back')
 /** Runs when the user pulls the page down. The loading sign stays until the returned promise settles. */
 export const onPullDown = hook('pullDown')
-/** Runs when what the page shows has to be loaded again, because a change got no answer. */
+/** Runs when what the page shows has to be loaded again: after a change on another page, or one that got no answer. */
 export const onRenew = hook('renew')
 
 export interface Page<P> {
@@ -61,6 +61,8 @@ export interface Page<P> {
    */
   backTo(target: string): void
   inFront(): boolean
+  /** Reloads what the other pages show when the user returns to them, because this page has changed something. */
+  renewOthers(): void
   /** The changes that are being sent. The user can't go back meanwhile. */
   sending: ReadonlySet<object>
   /** Adds a change to `sending`, for ten seconds at most. Returns a function that removes it. */
@@ -125,6 +127,7 @@ export function usePage<P = Parameters>(): Page<P> {
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
+    renewOthers: () => renewPages(livePages.filter(other => other !== page)),
     sending: page.sending,
     hold() {
       const change = {}

@@ -197,10 +197,12 @@ function renew(page: LivePage): void {
   run(page, 'renew')
 }
 
-/** Reloads what the pages show: at once on the page in front, on the others when the user returns to them. */
-export function renewPages(): void {
-  for (const page of stack) page.outdated = true
-  if (topPage.value?.shown) renew(topPage.value)
+/** Reloads what the pages show, after a change: at once on the page in front, on the others when the user returns to them. */
+export function renewPages(pages: readonly LivePage[] = stack): void {
+  for (const page of pages) {
+    page.outdated = true
+    if (page.shown) renew(page)
+  }
 }
 
 function hide(page: LivePage | undefined): void {
