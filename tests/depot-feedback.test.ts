@@ -66,35 +66,6 @@ test('the depot answers a problem of the passenger section, and the section clos
   await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
 })
 
-test('a problem, its answer and its recheck are each stored once, even if every answer is lost', async ({ open, page, front, backEnd }) => {
-  const loseAnswer = (path: string) => backEnd.reply({ path, lost: true })
-  await open('depot-feedback')
-  await tap(front, '质量反馈')
-  await tap(front, '添加问题')
-  await fillForm(page, front, '扶手有口香糖')
-  await loseAnswer('/addForPassengerSection')
-  await tap(front, '提交')
-  await expect(card(front, '扶手擦拭')).toHaveCount(1)
-
-  await open('depot-tasks', { user: 'depot-team-leader' })
-  await tap(card(front, 'CRH380A-2641'), '反馈')
-  await openRecord(card(front, '扶手擦拭'))
-  await tap(front, '反馈')
-  await front.getByPlaceholder('请输入详细的反馈内容').fill('已铲除并擦净')
-  await addPicture(page)
-  await loseAnswer('/giveFeedbackMaster')
-  await tap(front, '确认')
-  await expect(front.getByText('待反馈列表')).toBeVisible()
-
-  await open('depot-feedback', { page: LIST })
-  await tap(card(front, '扶手擦拭').first(), '复检')
-  await front.getByText('通过', { exact: true }).click()
-  await front.getByPlaceholder('请输入详细的处理原因描述').fill('整改到位')
-  await loseAnswer('/passengerSectionRecheck')
-  await tap(front, '提交')
-  await expect(card(front, '扶手擦拭').first()).toContainText('已完成')
-})
-
 test.describe('a form', () => {
   test('is sent once, and going back by hand after the success only goes back once', async ({ open, page, front, backEnd, phone }) => {
     await open('depot-feedback')

@@ -21,20 +21,6 @@ async function chooseDay(page: Page, day: string) {
 }
 
 test.describe('a report', () => {
-  test('whose answer was lost is found in the records, and isn\'t sent again', async ({ open, page, front, backEnd }) => {
-    await open('depot-stats', { page: FORM })
-    await chooseTrain(page, front, 'g5396')
-    await row(front, '作业编组').getByRole('button').click()
-    await confirm(page)
-    await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
-    await backEnd.reply({ path: '/save', lost: true }, { path: '/queryRecordPage', drop: true })
-    await front.getByRole('button', { name: '确认上报' }).click()
-    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
-    await front.getByRole('button', { name: '确认上报' }).click()
-    await expect(page.getByText('上报成功')).toBeVisible()
-    expect(await backEnd.requests('/save')).toHaveLength(1)
-  })
-
   test('is filled in, sent once, and returns to the home page, where the records show it first', async ({ open, page, front, backEnd, phone }) => {
     await page.clock.setFixedTime('2024-05-15T10:30:08+08:00')
     await open('depot-stats')
@@ -89,12 +75,11 @@ test.describe('a report', () => {
   test('that is refused keeps its input and can be sent again', async ({ open, front, backEnd, messages }) => {
     await open('depot-stats', { page: FORM })
     await front.getByPlaceholder('请输入').first().fill('CRH380A-2641')
-    await backEnd.reply({ path: '/save', drop: true }, { path: '/save', status: 502 }, { path: '/save', body: { success: false, msg: '作业时间已锁定' } })
-    for (const text of ['服务异常， 数据获取失败', '接口异常 请稍后重试', '作业时间已锁定']) {
+    await backEnd.reply({ path: '/save', status: 500 }, { path: '/save', body: { success: false, msg: '作业时间已锁定' } }, { path: '/save', drop: true })
+    for (const text of ['接口异常 请稍后重试', '作业时间已锁定', '服务异常， 数据获取失败\n操作可能已经生效，请先核对']) {
       await front.getByRole('button', { name: '确认上报' }).click()
       await expect.poll(async () => (await messages()).at(-1)?.text).toBe(text)
     }
-    expect(await messages()).toHaveLength(3)
     await expect(front.getByPlaceholder('请输入').first()).toHaveValue('CRH380A-2641')
   })
 

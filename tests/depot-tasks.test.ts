@@ -174,7 +174,7 @@ test.describe('the roster', () => {
     await expect(front.getByRole('row')).toHaveCount(9)
 
     // Nothing can be chosen until the answer has arrived, even if the user dismisses the busy overlay.
-    await backEnd.reply({ path: `/system/ab/${id}`, delay: 1000 })
+    await backEnd.reply({ path: `/system/ab/${id}`, delay: 2500 })
     await tap(front, '刷新')
     await page.getByLabel('加载中').click()
     const first = front.getByRole('row').nth(1).getByRole('button').first()
@@ -189,6 +189,25 @@ test.describe('the roster', () => {
     const saved = await backEnd.requests('/addDispatchAb')
     expect(saved).toHaveLength(1)
     expect((saved[0]!.body as { postA: unknown[] }).postA).toHaveLength(8)
+  })
+
+  test('keeps what the user has chosen until it is saved or given up', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    await tap(card(front, 'CRH2A-2088'), '排班')
+    const first = front.getByRole('row').nth(1).getByRole('button').first()
+    await expect(first).toHaveText('李秀英')
+    await first.click()
+    await tap(page.getByRole('dialog'), '徐海燕')
+    await backEnd.reply({ path: '/addDispatchAb', drop: true })
+    await tap(front, '保存')
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await expect.poll(async () => (await backEnd.requests('/getCarriages')).length).toBe(2)
+    await tap(front, '刷新')
+    await tap(page, '继续填写')
+    await expect(first).toHaveText('徐海燕')
+    await tap(front, '刷新')
+    await tap(page, '放弃')
+    await expect(first).toHaveText('李秀英')
   })
 
   test('is refreshed only when all of its data has loaded', async ({ open, page, front, backEnd, messages }) => {
@@ -252,20 +271,21 @@ test.describe('a review', () => {
     expect(sent).toEqual(['有水渍', '有鞋印', '有水渍', '有水渍'])
   })
 
-  test('stores a problem once if its answer was lost, even beside another one in the same place', async ({ open, page, front, backEnd }) => {
+  test('sends only the problem without an answer again, and asks before that', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     await tap(card(front, 'CR400BF-B-5102'), '检查')
     await tap(front, '添加问题')
     await tap(front, '新增')
     await fill(page, card(front, '问题1'), '有水渍')
     await fill(page, card(front, '问题2'), '有鞋印')
-    await backEnd.reply({ path: '/addForTeamLeader', lost: true }, { path: '/system/feedback/list', drop: true })
+    await backEnd.reply({ path: '/addForTeamLeader', drop: true })
     await tap(front, '提交')
     await tap(page, '确定')
     await expect(page.getByRole('alertdialog')).toContainText('操作可能已经生效，请先核对')
     await tap(page, '我知道了')
     await expect(front.getByPlaceholder('请输入详细的描述')).toHaveValue('有水渍')
     await tap(front, '提交')
+    await tap(page, '仍要提交')
     await tap(page, '确定')
     await expect(page.getByText('所有问题创建成功')).toBeVisible()
     await expect(card(front, '车厢地面清洁')).toHaveCount(2)
@@ -346,8 +366,6 @@ test('spare parts are recorded with a picture and the time of the tap', async ({
   await expect(page.getByRole('status').getByText('存在上传中的图片或上传失败的图片，请确认后重新提交！')).toBeVisible()
   await refused.click()
   await expect(front.locator('.picture__note')).toHaveCount(0)
-  // The book then shows that they were stored.
-  await backEnd.reply({ path: '/addForSupply', lost: true })
   await tap(front, '提交')
   await expect(card(front, '补充卷纸4卷')).toHaveCount(1)
   expect((await backEnd.requests('/addForSupply'))[0]!.body).toMatchObject({

@@ -38,8 +38,6 @@ test('a rider signs in, accepts the orders together, collects the meals and deli
 
   await choose(front, '待取餐')
   await tickAll(front, 4)
-  // The service has moved the orders on, although its answer is lost.
-  await backEnd.reply({ path: '/dispatchingBegin', lost: true })
   await tap(front, '开始配送')
   await answer(page, '取餐成功', '好的')
   expect((await backEnd.requests('/dispatchingBegin'))[0]!.body).toEqual({ deliveryOrderNo: [...ids, expect.any(Number)] })
@@ -65,13 +63,9 @@ test.describe('an order on its own page', () => {
     await backEnd.reply({ path: '/dispatchingBegin', body: { success: false, returnCode: '500', returnMsg: '商户尚未出餐' } })
     await tap(front, '开始配送')
     await answer(page, '订单状态变更失败商户尚未出餐', '请再次尝试')
-    // If the order fails to reload, its old button loads it again.
-    await backEnd.reply({ path: '/querydetail', drop: true })
     await tap(front, '开始配送')
     await expect(dialog(page)).toContainText('请按时配送')
     await phone.back()
-    await tap(front, '开始配送')
-    await expect(page.getByText('内容已更新，请核对后继续')).toBeVisible()
     await tap(front, '完成')
     await answer(page, '订单已完成', '好的')
     expect(await backEnd.requests('/dispatchingBegin')).toHaveLength(2)
@@ -102,7 +96,7 @@ test('the remaining time follows the clock, even after the phone was asleep, and
   await expect(front.getByRole('timer')).toHaveText('00:00:00')
 })
 
-test('a refreshed list keeps the ticks of orders that still exist, but not those of another tab', async ({ open, page, front, phone, backEnd }) => {
+test('the ticks are cleared whenever the orders have been loaded', async ({ open, front, phone, backEnd }) => {
   const order = (id: number) => ({ id, deliveryOrderNo: `PS${id}`, trainNumber: 'G1025', platform: '5站台', departureTime: '14:30:00' })
   const ordersReply = (...ids: number[]) => ({ path: '/realtime', body: { success: true, returnCode: 200, data: ids.map(order) } })
   await backEnd.reply(ordersReply(1, 2), ordersReply(2, 3))
@@ -110,19 +104,13 @@ test('a refreshed list keeps the ticks of orders that still exist, but not those
   await tickAll(front, 2)
   await phone.swipe({ x: 180, y: 300 }, { x: 180, y: 600 })
   await expect(front.getByText('PS3')).toBeVisible()
-  await expect(front.getByRole('checkbox', { checked: true })).toHaveCount(1)
-  await tap(front, '接单')
-  await answer(page, TOGETHER)
-  await choose(front, '待取餐')
-  await backEnd.reply(ordersReply(2, 3))
-  await choose(front, '待接单')
   await expect(front.getByRole('checkbox', { checked: false })).toHaveCount(2)
 })
 
 test('a failure keeps what is shown, and says what failed', async ({ open, page, front, backEnd }) => {
   await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
   await tickAll(front, 3)
-  await backEnd.reply({ path: '/receivingOrder', drop: true })
+  await backEnd.reply({ path: '/receivingOrder', body: { success: false, returnCode: 500 } })
   await tap(front, '接单')
   await answer(page, '订单状态变更失败', '请再次尝试')
   await expect(front.getByRole('checkbox', { checked: true })).toHaveCount(3)
@@ -136,18 +124,25 @@ test('a failure keeps what is shown, and says what failed', async ({ open, page,
   await tap(front, '开始接单')
   await answer(page, '确定要开始接单吗？', '确定')
   await answer(page, '暂停接单失败，请重试')
+  // The switch shows by itself that the service has carried it out.
   await backEnd.reply({ path: '/changeOrderReceivingState', lost: true })
   await tap(front, '开始接单')
   await answer(page, '确定要开始接单吗？', '确定')
-  await answer(page, '已开始接单')
+  await answer(page, '操作可能已经生效，请先核对')
   await expect(front.getByRole('button', { name: '暂停接单' })).toBeVisible()
+
+  await tickAll(front, 3)
+  await backEnd.reply({ path: '/receivingOrder', drop: true })
+  await tap(front, '接单')
+  await answer(page, '上次提交没有收到答复', '仍要提交')
+  await answer(page, '订单状态变更失败', '请再次尝试')
 })
 
 test('a refused sign-in shows the reason if it is meant for the rider', async ({ open, page, front, backEnd, phone }) => {
   await open('rider-dispatch')
   await front.getByRole('button', { name: 'Norvel' }).click()
   const refusal = { success: false, returnMsg: '不在签到时间内' }
-  await backEnd.reply({ path: '/signIn', body: { ...refusal, returnCode: '10000' } }, { path: '/signIn', body: { ...refusal, returnCode: '500' } }, { path: '/signIn', drop: true })
+  await backEnd.reply({ path: '/signIn', body: { ...refusal, returnCode: '10000' } }, { path: '/signIn', body: { ...refusal, returnCode: '500' } }, { path: '/signIn', status: 500 })
   for (const reason of [refusal.returnMsg, '打卡失败', '打卡失败']) {
     await front.getByRole('button', { name: '签到打卡' }).click()
     await answer(page, reason)

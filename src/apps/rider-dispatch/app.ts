@@ -1,8 +1,9 @@
 import type { Envelope } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { besidePrefix, unquotingBase } from '@/api/environments'
-import { dataOf as centreDataOf, replyReader } from '@/api/reply'
+import { dataOf as centreDataOf, NO_REASON, replyReader } from '@/api/reply'
 import { depotClient, depotLaunch } from '@/families/depot'
+import { oneText } from '@/families/depot/replies'
 import type { RunnableMiniApp } from '@/frame/start'
 import { permissionCheck } from '@/utils/permissions'
 import { $getPermission, userLoader } from '@/utils/user'
@@ -37,7 +38,7 @@ export const { requirePermission, withRight } = permissionCheck({
 
 /** The dispatch service confirms a success in two fields. */
 export const succeeded = ({ success, returnCode }: Envelope): boolean => success === true && String(returnCode) === '200'
-export const { accepted, dataOf } = replyReader(succeeded)
+export const { accepted, dataOf } = replyReader(succeeded, { words: oneText(NO_REASON) })
 
 const allowed = withRight($PERMISSIONS.Norvel派送)
 

@@ -22,12 +22,12 @@ export const steps: Record<OrderStatus, Step | null> = {
   7: null
 }
 
-/** Counts the steps stepCount on any page, so that all pages reload their orders. */
+/** How many steps the rider has taken on any page. */
 const stepCount = ref(0)
 
-/** Moves orders on by one step. `moved` runs after each step, even if another page took it. */
-export function useSteps(moved: () => void) {
-  watch(stepCount, moved)
+/** Moves orders on by one step. `reload` runs after each step, even if another page took it. */
+export function useOrderSteps(reload: () => unknown) {
+  watch(stepCount, reload)
   const { submit, busy } = useSubmit({ tell: reason => notice(reason, { icon: 'fail', title: '订单状态变更失败', confirmText: '请再次尝试' }) })
 
   function advance(status: OrderStatus, ids: OrderId[]): void {
@@ -35,10 +35,6 @@ export function useSteps(moved: () => void) {
     if (!step) return
     void submit({
       send: () => withLoading('加载中...', () => dataOf(step.send(ids))),
-      async isDone() {
-        const left = await dataOf($http.getOrderList({ orderStatus: status })) ?? []
-        return !left.some(({ id }) => ids.includes(id))
-      },
       done() {
         stepCount.value++
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })

@@ -1,5 +1,5 @@
 import type { Envelope, Reply } from '@/api/client'
-import { tellFailure } from '@/api/failure'
+import { tellLoadFailure } from '@/api/failure'
 import { dataOf, type Words } from '@/api/reply'
 import { failureTexts } from './replies'
 
@@ -13,7 +13,7 @@ export async function carriagesFrom(call: Promise<Reply<Envelope<(number | strin
   try {
     return [...(await dataOf(call, words)) ?? []]
   } catch (error) {
-    tellFailure(error)
+    tellLoadFailure(error)
     return allCarriages
   }
 }

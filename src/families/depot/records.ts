@@ -1,6 +1,5 @@
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf, type Words, GONE } from '@/api/reply'
-import { isRecordedSince } from '@/common/utils/dates'
 import { confirm, timedToast } from '@/common/utils/messages'
 import type { State, Tone } from '@/components/Tag.vue'
 import { usePagedList, type PagedListOf, type Paging } from '@/composables/usePagedList'
@@ -45,19 +44,6 @@ export const recordListWords: Words = {
 }
 
 type Call<Data> = Promise<Reply<Envelope<Data>>>
-
-interface RecordCalls {
-  list: (paging: Paging) => Call<{ list?: TaskRecord[] }>
-  detail: (record: TaskRecord) => Call<ProblemRecord>
-}
-
-/** Whether a record whose answer got lost was stored. Older records with the same text don't count. */
-export async function isStored({ carriageNo, checkContent, desc }: Pick<ProblemRecord, 'carriageNo' | 'checkContent' | 'desc'>, since: number, { list, detail }: RecordCalls): Promise<boolean> {
-  const rows = (await dataOf(list({ pageNum: 1, pageSize: 1000 })))?.list ?? []
-  const alike = rows.filter(row => String(row.carriageNo) === String(carriageNo) && row.checkContent === checkContent && isRecordedSince(row.createTime, since))
-  const found = await Promise.all(alike.map(row => dataOf(detail(row))))
-  return found.some(record => record?.desc === desc)
-}
 
 interface RecordsSettings<Row> {
   /** Throws if the user has no permission to see the records. */

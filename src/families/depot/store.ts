@@ -8,7 +8,7 @@ export interface Team {
   isActive?: boolean
 }
 
-/** When and where the user works. All screens of a mini-app share it. */
+/** The place, the day and the shift that the user works with. All pages of a mini-app share them, and the headers show them. */
 export const depotStore = reactive({
   /** The depot. In `depot-feedback`: the train set that the user is bound to. */
   station: null as string | null,

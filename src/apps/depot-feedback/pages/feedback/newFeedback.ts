@@ -14,9 +14,6 @@ export interface FeedbackForm {
   desc: string
 }
 
-/** The status of a problem that waits for the passenger section's recheck. */
-export const AWAITING_RECHECK = '待客运段复检'
-
 export const emptyForm = (): FeedbackForm => ({ checkContent: '', deduction: '', desc: '' })
 
 export const opinions = [{ label: '需返工', value: 0 }, { label: '无需返工', value: 1 }]

@@ -1,5 +1,4 @@
 import { firstFailure } from '@/composables/checks'
-import { onlyOnce } from '@/composables/onlyOnce'
 import type { Pictures } from '@/composables/usePictures'
 import type { CleanItem, NewProblem } from '../../endpoints'
 
@@ -15,8 +14,6 @@ export interface Problem {
   problemId?: CleanItem['id']
   desc: string
   photos: Pictures
-  /** Sends this problem. Each is sent on its own, and stored only once. */
-  sendOnce: ReturnType<typeof onlyOnce>
 }
 
 export const SERVICING = 1
@@ -24,7 +21,7 @@ export const CLEANING = 2
 export const MAX_PROBLEMS = 5
 
 let lastKey = 0
-export const newProblem = (photos: Pictures): Problem => ({ key: ++lastKey, checkContent: '', desc: '', photos, sendOnce: onlyOnce() })
+export const newProblem = (photos: Pictures): Problem => ({ key: ++lastKey, checkContent: '', desc: '', photos })
 
 /** What is wrong with a problem, and its index in the review. */
 export interface Fault {
