@@ -1,6 +1,4 @@
-import { dataOf } from '@/api/reply'
 import { storage } from '@/common/utils/storage'
-import { $http } from './app'
 import type { Workplace } from './endpoints'
 import type { Id } from './orders'
 
@@ -9,10 +7,9 @@ const KEY = 'workplace'
 
 /** The positions that forms need. The service's position texts contain these words. */
 const positions = ['经营部经理', '工程部经理', '工程部专职', '客服部经理'] as const
-type Position = (typeof positions)[number]
 
 export interface KeptWorkplace extends Partial<Omit<Workplace, 'defaultPositionList'>> {
-  holders: Partial<Record<Position, { userId: Id; userName: string }>>
+  holders: Partial<Record<(typeof positions)[number], { userId: Id; userName: string }>>
 }
 
 export const keptWorkplace = (): KeptWorkplace => storage.getStorageDataSync<KeptWorkplace>(KEY) ?? { holders: {} }
@@ -25,14 +22,4 @@ export function keepWorkplace({ defaultPositionList, ...place }: Workplace): voi
     if (held) holders[held] = { userId, userName }
   }
   storage.setStorageDataSync(KEY, { ...place, holders } satisfies KeptWorkplace)
-}
-
-/**
- * Loads the workplace if it isn't stored yet. On a weak network, the user may open a report before the home page has
- * loaded it. Never rejects: without defaults, the user fills in everything.
- */
-export async function ensureWorkplace(): Promise<void> {
-  if (storage.getStorageDataSync(KEY)) return
-  const workplace = await dataOf($http.selectLoginUserInfo()).catch(() => undefined)
-  if (workplace) keepWorkplace(workplace)
 }
