@@ -8,13 +8,11 @@ export interface FaultType {
   children?: FaultType[] | null
 }
 
-/** What else the user has to enter: 0 nothing, 1 one of the children, 2 a text, 3 three measured values. */
-export type Kind = '0' | '1' | '2' | '3'
-
 export interface Phenomenon {
   dictCode: number
   dictLabel: string
   dictValue: string
-  cssClass: Kind
+  /** What else the user has to enter: 0 nothing, 1 one of the children, 2 a text, 3 three measured values. */
+  cssClass: '0' | '1' | '2' | '3'
   children?: Phenomenon[] | null
 }

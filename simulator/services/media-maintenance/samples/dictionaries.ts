@@ -1,4 +1,4 @@
-import type { FaultType, Kind, Phenomenon as OfferedPhenomenon } from '@/apps/media-maintenance/faultTypes'
+import type { FaultType, Phenomenon as OfferedPhenomenon } from '@/apps/media-maintenance/faultTypes'
 
 /** Options to choose from: fault types, descriptions, and categories of safety problems. */
 
@@ -32,7 +32,7 @@ interface Phenomenon extends OfferedPhenomenon {
   listClass: '1' | '2'
 }
 
-const phenomenon = (dictCode: number, dictLabel: string, cssClass: Kind = '0', parts: string[] = []): Phenomenon => ({
+const phenomenon = (dictCode: number, dictLabel: string, cssClass: Phenomenon['cssClass'] = '0', parts: string[] = []): Phenomenon => ({
   dictCode, dictLabel, dictValue: dictLabel, cssClass, listClass: '2',
   children: parts.map((part, index) => ({
     dictCode: dictCode * 10 + index + 1, dictLabel: part, dictValue: part, cssClass: part.startsWith('其他') ? '2' : '0'

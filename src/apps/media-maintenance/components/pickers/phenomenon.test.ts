@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import type { Kind, Phenomenon } from '../../faultTypes'
+import type { Phenomenon } from '../../faultTypes'
 import { draftOf, emptyDraft, findingOf, type Draft } from './phenomenon'
 
-const phenomenon = (dictCode: number, dictLabel: string, cssClass: Kind, children: Phenomenon[] = []): Phenomenon =>
+const phenomenon = (dictCode: number, dictLabel: string, cssClass: Phenomenon['cssClass'], children: Phenomenon[] = []): Phenomenon =>
   ({ dictCode, dictLabel, dictValue: dictLabel, cssClass, children })
 
 const plain = phenomenon(211, '整箱不亮', '0')
