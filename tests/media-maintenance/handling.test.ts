@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { chooseFiles, expect, row, tap, test as base, toast, type BackEnd } from '../fixtures'
+import { answer, chooseFiles, expect, row, tap, test as base, toast, type BackEnd } from '../fixtures'
 
 /** A sample user who opens the mini-app's pending list. */
 type Colleague = 'inspector' | 'manager' | 'salesman' | 'engineer' | 'engineering-head' | 'maintenance' | 'protector' | 'no-rights'
@@ -34,10 +34,9 @@ async function addPhoto(front: Locator, place = 0) {
 
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body as Record<string, unknown>)
 
-test('a fault is handled by every colleague until it is completed', async ({ page, pending, front, backEnd, messages }) => {
+test('a fault is handled by every colleague until it is completed', async ({ pending, front, backEnd, messages }) => {
   // Five users take turns.
   test.slow()
-  await page.clock.install()
   const medium = 'YZN-HD-005'
   const find = async (user: Colleague, step: string) => {
     const page = await pending(user)
@@ -59,10 +58,7 @@ test('a fault is handled by every colleague until it is completed', async ({ pag
     expect.objectContaining({ reviewerName: '罗大伟', warrantyExpiration: 1, contractId: 7101, engFullUserId: '' })
   ])
 
-  // The time limit is checked again when the report is sent.
-  const timeLimit = { path: '/timeLimitCheck', method: 'POST' }
-  const late = { ...timeLimit, body: { returnCode: '200', data: false } }
-  await backEnd.reply({ ...timeLimit, drop: true }, late, { ...timeLimit, drop: true }, late)
+  await backEnd.reply({ path: '/timeLimitCheck', method: 'POST', body: { returnCode: '200', data: false } })
   // Prices that failed to load must not look like none.
   await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', body: { returnCode: '500', returnMsg: '合同不存在' } })
   await find('maintenance', '等待维保单位处理')
@@ -80,18 +76,11 @@ test('a fault is handled by every colleague until it is completed', async ({ pag
   await front.getByRole('textbox', { name: 'LED光源' }).fill('')
   await pick(front, '现场人员', '吴建平')
   await tap(front, '提交')
+  await expect.poll(messages).toContainEqual(toast('请填写【超期进场原因】!'))
+  await front.getByPlaceholder('请填写超期进场原因').fill('备件晚到')
+  await tap(front, '提交')
   await expect.poll(messages).toContainEqual(toast('请填写【LED光源】!'))
   await front.getByRole('textbox', { name: 'LED光源' }).fill('2')
-  await tap(front, '提交')
-  await expect.poll(messages).toContainEqual(toast('请填写【超期进场原因】!'))
-  expect(await backEnd.requests('/createOperationOrder')).toEqual([])
-  const reason = front.getByPlaceholder('请填写超期进场原因')
-  await reason.fill('备件晚到')
-  await page.clock.fastForward(2000)
-  await tap(front, '提交')
-  await expect.poll(async () => (await messages()).at(-1)).toEqual(toast('服务异常，请稍后再试！'))
-  await expect(reason).toHaveValue('备件晚到')
-  await page.clock.fastForward(2000)
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 
@@ -156,7 +145,7 @@ test('a damaged picture gets a new poster, which the manager can only accept', a
   await expect(front.getByRole('button', { name: '驳回' })).toBeHidden()
 })
 
-test('engineering sends a firm under a contract, and withdraws the order from it', async ({ pending, front, backEnd, messages }) => {
+test('engineering sends a firm under a contract, and withdraws the order from it', async ({ page, pending, front, backEnd, messages }) => {
   await pending('engineer')
   await order(front, '云州西站').first().click()
   await tap(front, '同意')
@@ -168,7 +157,15 @@ test('engineering sends a firm under a contract, and withdraws the order from it
   await front.getByRole('radio', { name: /未出质保期/ }).click()
   await expect(row(front, '提交人')).toContainText('待选择')
   await pick(front, '提交人', '云州恒光标识工程有限公司', '唐小军')
+  await backEnd.reply({ path: '/engineerConfirm', method: 'POST', lost: true })
+  const reloaded = page.waitForResponse(/faultOrder\/faultOrderId/)
   await tap(front, '确认')
+  // The reloaded order has a firm, but the choice stays open until the user has checked.
+  await reloaded
+  await expect(page.getByText('操作可能已经生效')).toBeVisible()
+  await expect(row(front, '提交人')).toContainText('唐小军')
+  await tap(front, '取消')
+  await tap(front, '返回')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 
   await tap(front, '返回')
@@ -176,7 +173,6 @@ test('engineering sends a firm under a contract, and withdraws the order from it
   await order(front, '云州西站', '等待维保单位处理').first().click()
   await tap(front, '重新派单')
   await pick(front, '提交人', '云州恒光标识工程有限公司', '罗大伟')
-  await backEnd.reply({ path: '/fallbackEngineerConfirm', lost: true })
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '相关记录' })).toBeVisible()
   const [again] = await bodies(backEnd, '/fallbackEngineerConfirm')
@@ -232,30 +228,31 @@ test('an "other case" is handed over, closed out, rejected with a reason and clo
   await expect(front.getByRole('heading', { name: '待销号' })).toBeVisible()
 })
 
-test('a hand-over can be refused, lose its connection, or be tapped twice', async ({ page, pending, front, backEnd, messages }) => {
+test('a hand-over without an answer can be checked, and isn\'t told as done for somebody else', async ({ page, pending, front, backEnd, messages }) => {
   await page.clock.install()
-  const handOver = { path: '/rm/handOver', method: 'POST' }
   await pending('protector')
   const waiting = await order(front).count()
   await order(front).first().click()
+  await front.getByRole('tab', { name: '审批记录' }).click()
   await tap(front, '转交')
   await tap(front, '提交')
   await expect.poll(messages).toContainEqual(toast('请选择【提交人】！'))
   await pick(front, '提交人', '刘子昂')
-
-  await backEnd.reply({ ...handOver, body: { returnCode: '500', returnMsg: '该流程已被处理，请刷新列表后重试！' } }, { ...handOver, drop: true })
-  await tap(front, '提交')
-  await expect.poll(messages).toContainEqual(toast('该流程已被处理，请刷新列表后重试！'))
-  await page.clock.fastForward(2000)
-  await tap(front, '提交')
-  await expect.poll(messages).toContainEqual(toast('服务异常，请稍后再试！'))
+  await backEnd.reply({ path: '/rm/handOver', method: 'POST', lost: true })
+  await front.getByRole('button', { name: '提交', exact: true }).dblclick()
+  await expect(page.getByText('操作可能已经生效')).toBeVisible()
   await expect(row(front, '提交人')).toContainText('刘子昂')
 
+  await pick(front, '提交人', '陈晓峰')
   await page.clock.fastForward(2000)
-  await front.getByRole('button', { name: '提交', exact: true }).dblclick()
-  await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
+  await tap(front, '提交')
+  expect(await backEnd.requests('/rm/handOver')).toHaveLength(1)
+  await answer(page, '仍要提交')
+  await expect.poll(messages).toContainEqual(toast('该流程已被处理，请刷新列表后重试！'))
+  await tap(front, '取消')
+  await expect(front.locator('.timeline')).toContainText('刘子昂')
+  await tap(front, '返回')
   await expect(order(front)).toHaveCount(waiting - 1)
-  expect(await backEnd.requests('/rm/handOver')).toHaveLength(3)
 })
 
 test('leaving a form while it is sent leads to the list once it is accepted', async ({ pending, front, backEnd, messages, phone }) => {

@@ -91,14 +91,13 @@ test('staffing can\'t be saved before it has loaded', async ({ open, front, back
   expect(rows.map(({ userName }) => userName).slice(0, 3)).toEqual(['周文静', '何俊杰', '孙丽娜'])
 })
 
-test('after its evaluation, a problem returns to the list, which shows its new state', async ({ open, front, backEnd }) => {
+test('after its evaluation, a problem returns to the list, which shows its new state', async ({ open, front }) => {
   await open('media-maintenance', { user, page: '/pages/problem/index' })
   const problem = front.locator('.record', { hasText: '现场管理' })
   await expect(problem).toContainText('待判断')
   await problem.click()
   await front.getByRole('group', { name: '情况类型' }).click()
   await front.getByRole('button', { name: '遗留垃圾' }).click()
-  await backEnd.reply({ path: '/faultOrder/judge', lost: true })
   await front.getByRole('button', { name: '提交' }).click()
   await expect(problem).toContainText('已判断')
   await problem.click()

@@ -35,7 +35,6 @@ export interface ListedOrder {
 
 /** One step of a fault order, done or pending. */
 export interface Step {
-  processId?: Id
   processName: string
   /** "EMPTY" while the step is pending, then a code for what was done. */
   processStatus: string
@@ -56,7 +55,7 @@ export interface Decision {
 }
 
 /** The unit, department and station of an order. */
-export interface Place {
+export interface OrderPlace {
   companyId: Id
   companyName: string
   deptId: Id
@@ -83,7 +82,7 @@ export type Area = keyof typeof areas
 export const noOtherCase = '无其他情况'
 
 /** The results of an inspection. Daily orders and close-out records both contain them. */
-export interface Inspection extends Place, Partial<Record<Area, string[] | null>> {
+export interface Inspection extends OrderPlace, Partial<Record<Area, string[] | null>> {
   id: Id
   inspectDate: string
   address: string
@@ -146,7 +145,7 @@ export interface CancellationRecord extends Inspection {
   cancellationRemark?: string
 }
 
-export interface FaultOrder extends Place {
+export interface FaultOrder extends OrderPlace {
   id: Id
   workOrderId: Id | null
   inspectDate: string

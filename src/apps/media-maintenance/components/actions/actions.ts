@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import type { Reply } from '@/api/client'
-import { dataOf } from '@/api/reply'
+import { dataOf, type Words } from '@/api/reply'
 import { withLoading } from '@/common/utils/withLoading'
-import { useSubmit } from '@/composables/useSubmit'
+import { useSubmit, type Submission } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
 import { $http } from '../../app'
 import type { FaultOrder, ListedOrder } from '../../orders'
@@ -14,37 +14,27 @@ export interface FormParameters {
   detail: FaultOrder
 }
 
-export interface Ending {
-  /** Shown as a toast before the page closes. */
-  success?: string
-  /** Milliseconds until the page closes. Default: 1000 with a `success` text, otherwise 0. */
-  delay?: number
+interface Ending extends Pick<Submission<unknown>, 'before' | 'success' | 'delay'> {
   /** How many pages to close to get back to the list. Default: 1. */
   pages?: number
-  /** Shown instead of the service's own error text. */
-  refused?: string
-  before?: () => Promise<boolean>
+  /** What to tell instead of the service's own reason. */
+  refused?: Words | string
 }
 
 export const submitFailed = '提交失败，请稍后重试！'
 
-/**
- * The buttons of an order. Each opens the sheet with its name. After a successful call the page closes; after a
- * failure the sheet stays open with its input. `isDone` asks the service whether a call without an answer has worked.
- */
-export function useActions<Name extends string = string>(isDone?: () => Promise<boolean>) {
+/** The buttons of an order. Each opens the sheet with its name. After a successful call the page closes. */
+export function useActions<Name extends string = string>() {
   const page = usePage()
   const sheet = ref<Name>()
   const { busy, submit } = useSubmit({ pause: 2000 })
 
-  const act = (call: () => Promise<Reply>, { before, refused, success, delay = success ? 1000 : 0, pages }: Ending = {}) =>
+  const act = (call: () => Promise<Reply>, { pages, refused, ...submission }: Ending = {}) =>
     submit({
-      before,
+      delay: submission.success ? 1000 : 0,
+      ...submission,
       send: () => withLoading('提交中', () => dataOf(call(), refused)),
-      isDone,
-      success,
-      after: () => page.back(pages),
-      delay
+      after: () => page.back(pages)
     })
 
   return {
