@@ -65,9 +65,9 @@ export const dataManagementRoutes = (books: Books) => [
     return paged(rows, filter)
   }),
   post<{ id: Id }>('/dataManager/deleteRmWorkOder', ({ id }, caller) => {
-    const order = books.dailyOrders.find(each => each.id === Number(id))
+    const order = orderOf(books.dailyOrders, id)
     // Inspectors may withdraw their own inspection while it is assigned to them.
-    if (!order || pendingStep(order)?.processorId !== caller.person.id || order.submitterId !== caller.person.id) {
+    if (pendingStep(order)?.processorId !== caller.person.id || order.submitterId !== caller.person.id) {
       needRight(caller, 'datamanage')
     }
     if (books.faultOrders.some(fault => fault.workOrderId === Number(id))) {
