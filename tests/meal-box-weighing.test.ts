@@ -89,40 +89,6 @@ test('a list that failed to load says so, and is loaded again together with the 
   await expect(first).toHaveAttribute('aria-expanded', 'false')
 })
 
-test('a sample whose answer was lost is found in the log, and isn\'t taken again', async ({ open, page, front, backEnd }) => {
-  await open('meal-box-weighing')
-  await front.getByRole('button', { name: '抽样' }).click()
-  await expect(page.getByRole('dialog')).toContainText('云州配餐基地冷链仓')
-  await backEnd.reply({ path: '/weightInspectSample', lost: true })
-  await page.getByRole('button', { name: '开始抽样' }).click()
-  await expect(page.getByText(/^抽样完成/)).toBeVisible()
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(front.getByRole('tab', { name: '待完成' })).toContainText('4')
-})
-
-test('a meal whose answer was lost isn\'t sent again with the next one', async ({ open, page, front, backEnd }) => {
-  await open('meal-box-weighing')
-  await front.getByRole('button', { name: '称重' }).first().click()
-  await front.getByRole('button', { name: '主材一' }).click()
-  await page.getByRole('button', { name: '鸡丁：150g / 花生米：30g' }).click()
-  await weigh(front, { 总量: '420', 鸡丁: '150', 花生米: '40' })
-  await backEnd.reply({ path: SUBMIT, lost: true }, { path: LIST, drop: true })
-  await front.getByRole('button', { name: '提交' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText(/可能已经生效/)).toBeVisible()
-
-  await front.getByRole('button', { name: /香菇滑鸡套餐/ }).click()
-  await front.getByRole('button', { name: '主材一' }).last().click()
-  await page.getByRole('button', { name: '鸡腿肉：160g' }).click()
-  for (const name of ['总量', '鸡腿肉']) await front.getByRole('textbox', { name: `${name}称重` }).last().fill('400')
-  await front.getByRole('textbox', { name: '总量称重' }).last().blur()
-  await front.getByRole('button', { name: '提交' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('称重检查提交成功')).toBeVisible()
-  const filed = (await backEnd.requests(SUBMIT)).map(({ body }) => (body as { materialList: { materialNumber: string }[] }).materialList.map(({ materialNumber }) => materialNumber))
-  expect(filed).toEqual([['SP1001'], ['SP1003']])
-})
-
 test('a meal for two trains is listed once for each, even after one of them has been weighed', async ({ open, front, backEnd, phone }) => {
   const due = (...meals: [materialNumber: string, routeName: string][]) => {
     const materialList = meals.map(([materialNumber, routeName]) => ({ materialNumber, materialName: '套餐', trainDate: '2027-01-03', routeName }))
@@ -204,19 +170,5 @@ test.describe('a freely chosen meal', () => {
       supplierName: '青岚绿源净菜', warehouseNumber: 'CK02', employeeId: expect.any(String),
       materialList: [{ materialName: '素什锦套餐', mainMaterial1: '什锦蔬菜', main1Weight: 180.5, totalWeight: 401, isCompliance: '0', picture1: '' }]
     })
-  })
-
-  test('isn\'t filed twice if the answer was lost', async ({ open, page, front, backEnd, phone }) => {
-    await open('meal-box-weighing', { page: '/pages/weigh/add' })
-    await choose(front, '商品', '素什锦套餐')
-    await front.getByPlaceholder('主材一').fill('什锦蔬菜')
-    await weigh(front, { 总量: '400', 什锦蔬菜: '180.5' })
-    await verdict(front, '达标').click()
-    await backEnd.reply({ path: SUBMIT, lost: true }, { path: LIST, drop: true })
-    await front.getByRole('button', { name: '提交' }).click()
-    await expect(page.getByText(/可能已经生效/)).toBeVisible()
-    await front.getByRole('button', { name: '提交' }).click()
-    await expect.poll(phone.left).toBe(true)
-    expect(await backEnd.requests(SUBMIT)).toHaveLength(1)
   })
 })

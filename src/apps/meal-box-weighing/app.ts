@@ -9,11 +9,8 @@ import { endpoints } from './endpoints'
 export const client = mediaClient({ timeout: 30_000 })
 export const $http = endpointFunctions(client, endpoints)
 
-/** This service confirms a success by `success`. */
+/** This service confirms a success by `success`. Some lists come without it, so read lists with `anyDataOf`. */
 export const { dataOf } = replyReader(({ success }) => success === true)
-/** Some lists come without `success`. Then their code decides, and without a code, whether there is data. */
-export const { dataOf: listOf } = replyReader(({ success, returnCode, data }) =>
-  success === true || (returnCode ? String(returnCode) === '200' : success !== false && Boolean(data)))
 export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
 
 export default {
