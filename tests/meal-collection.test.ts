@@ -99,11 +99,12 @@ test.describe('boarding', () => {
     await expect(row(front, '车次')).toContainText('G1025')
     await chooseSet(page, front, 'CRH2G-4107')
     await expect(row(front, '车次')).toContainText('请选择车次')
-    await backEnd.reply({ path: '/trainMasterExitBoarding', drop: true }, { path: '/getTrainMasterBoarding', drop: true })
+    await backEnd.reply({ path: '/trainMasterExitBoarding', drop: true })
     await front.getByRole('button', { name: '取消登乘' }).click()
     await answer(page, '确定')
     await expect(page.getByText('取消登乘操作失败，请稍后重试。')).toBeVisible()
     await front.getByRole('button', { name: '取消登乘' }).click()
+    await answer(page, '仍要提交')
     await answer(page, '确定')
     await expect(page.getByText('登乘已取消，即将返回首页...')).toBeVisible()
     expect((await backEnd.requests('/trainMasterExitBoarding')).at(-1)!.body).toEqual(
@@ -114,31 +115,12 @@ test.describe('boarding', () => {
     expect(await phone.left()).toBe(true)
   })
 
-  test('finds out what happened if the answer to boarding or leaving was lost', async ({ open, page, front, backEnd, phone }) => {
-    await open('meal-collection', { page: FORM })
-    await chooseSet(page, front, 'CRH380A-2641')
-    await backEnd.reply({ path: '/trainMasterBoarding', lost: true }, { path: '/trainMasterExitBoarding', lost: true })
-    await boardTrain(page, front)
-    await expect(page.getByText('登乘成功')).toBeVisible()
-    expect(await phone.plugins()).toHaveLength(1)
-
-    await open('meal-collection', { ...onBoard, page: FORM })
-    await front.getByRole('button', { name: '取消登乘' }).click()
-    await answer(page, '确定')
-    await expect(page.getByText('登乘已取消，即将返回首页...')).toBeVisible()
-    expect((await phone.plugins()).at(-1)!.values).toEqual([{ data: '' }])
-  })
-
-  test('keeps a train set chosen before the user was known', async ({ open, page, front, backEnd }) => {
+  test('opens once the user is known', async ({ open, front, backEnd }) => {
     await backEnd.reply({ path: '/getInfoByJson', drop: true })
     await open('meal-collection', { page: FORM })
-    await chooseSet(page, front, 'CRH380A-2641')
-    await expect(row(front, 'Corvane始发交路号')).toContainText('R01')
-    await row(front, '姓名').click()
+    await front.getByRole('button', { name: '重试' }).click()
     await expect(row(front, '姓名')).toContainText('孙丽娜')
     await expect(row(front, '角色')).toContainText('列车长')
-    await boardTrain(page, front)
-    await expect(page.getByText('登乘成功')).toBeVisible()
   })
 
   test('finds the train set by a bar counter\'s code, and leaves the choice as it was if refused', async ({ open, page, front, phone }) => {
@@ -331,20 +313,6 @@ test.describe('an order', () => {
     await totals(front, '共计 0种/0件')
   })
 
-  test('whose answer was lost is found and paid, and isn\'t created again', async ({ open, page, front, backEnd }) => {
-    await open('meal-collection', { ...onBoard, page: '/pages/give/index' })
-    await add(front, '现磨咖啡').click()
-    await front.getByRole('button', { name: '确定' }).click()
-    await chooseArea(page, front)
-    await backEnd.reply({ path: '/createOrderForTrainMaster', lost: true }, { path: '/getOrderListByTrainMaster', drop: true })
-    await confirm(page, front)
-    await expect(dialog(page)).toContainText('没有收到下单结果')
-    await answer(page, '知道了')
-    await confirm(page, front)
-    await expect(dialog(page)).toContainText('下单成功')
-    expect(await backEnd.requests('/createOrderForTrainMaster')).toHaveLength(1)
-  })
-
   test('that is unpaid can be paid from its page', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection')
     await front.getByText('待支付').first().click()
@@ -354,8 +322,6 @@ test.describe('an order', () => {
     await answer(page, '确认')
     await expect(dialog(page)).toContainText('支付失败，失败原因：支付失败，可以在订单详情页重新支付。')
     await answer(page, '知道了')
-    // The service has taken the payment, although its answer got lost.
-    await backEnd.reply({ path: '/paySyncNotify', lost: true })
     await send.click()
     await answer(page, '确认')
     await expect(dialog(page)).toContainText('Corvane配送交路:')
@@ -366,5 +332,17 @@ test.describe('an order', () => {
     expect(notice).toMatchObject({ channel: '10', operateType: 'PLACE', user: '孙丽娜' })
     expect([dcid, password]).toEqual([board.userId, board.userId])
     expect(tradeTime).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)
+  })
+
+  test('whose payment got no answer shows whether it is paid', async ({ open, page, front, backEnd }) => {
+    await open('meal-collection')
+    await front.getByText('待支付').first().click()
+    await backEnd.reply({ path: '/paySyncNotify', lost: true })
+    await front.getByRole('button', { name: '支付' }).click()
+    await answer(page, '确认')
+    await expect(dialog(page)).toContainText('操作可能已经生效，请先核对')
+    await answer(page, '知道了')
+    await expect(front.getByRole('heading', { name: '待配送' })).toBeVisible()
+    await expect(front.getByRole('button', { name: '支付' })).toBeHidden()
   })
 })

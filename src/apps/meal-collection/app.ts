@@ -22,8 +22,6 @@ export const $setUserInfo = userLoader($http.getInfo)
 /** Boarding calls confirm a success by `success`, orders and payments also by `returnCode`, which is a text. */
 export const boarding = replyReader(({ success }) => success === true)
 export const ordering = replyReader(({ success, returnCode }) => success === true && returnCode === '200')
-/** A list with orders is valid whatever comes with it; an empty one may be a refusal. */
-export const orderList = replyReader(({ success, data }) => Boolean((data as { orderList?: unknown[] } | null)?.orderList?.length || (success ?? data)))
 
 /** VIP meals and free meals share their screens. */
 const menu = (handout: Handout) => screenWith({ handout }, () => import('./pages/Menu.vue'))

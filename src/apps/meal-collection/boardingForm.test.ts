@@ -10,8 +10,7 @@ test.each([
   ['nobody has boarded', user, null, fresh],
   ['the record is the user\'s', user, { ...record, userId: '7' }, { ...record, userId: '7' }],
   ['the record names no user', user, { ...record, userId: undefined }, { ...record, userId: undefined }],
-  ['the record is a colleague\'s', user, record, fresh],
-  ['the user is unknown', null, record, { name: '', transportTrainDate: expect.anything() }]
+  ['the record is a colleague\'s', user, record, fresh]
 ])('the form when %s', (_, user, record, form) => {
   expect(formFor(user, record)).toEqual(form)
 })

@@ -4,13 +4,11 @@ import { readTrainCode } from '@/utils/trainCode'
 import type { UserInfo } from '@/utils/user'
 import { isOfColleague, type BoardingRecord, type CateringRoute } from './boarding'
 
-/** Fills in the user's name, and the user's section and team if none has been chosen. */
-export const withUser = (form: BoardingRecord, user: UserInfo | null): BoardingRecord =>
-  ({ ...form, name: user?.userName ?? '', segment: form.segment || user?.dept?.parentName, team: form.team || user?.dept?.deptName })
-
 /** The form as it opens: with the user's own record, or else with the user's data. A colleague's record is ignored. */
-export const formFor = (user: UserInfo | null, record: BoardingRecord | null): BoardingRecord =>
-  record && !isOfColleague(record, user) ? { ...record } : withUser({ name: '', transportTrainDate: time.getCurrentDate() }, user)
+export const formFor = (user: UserInfo, record: BoardingRecord | null): BoardingRecord =>
+  record && !isOfColleague(record, user)
+    ? { ...record }
+    : { name: user.userName ?? '', segment: user.dept?.parentName, team: user.dept?.deptName, transportTrainDate: time.getCurrentDate() }
 
 /** Fills in the route of another train set. Fields that the route lacks stay, but the train must be chosen again. */
 export const withRoute = (form: BoardingRecord, bottomNo: string, route: CateringRoute): BoardingRecord =>

@@ -83,13 +83,6 @@ export const trainOf = ({ startStationTime, transportTrainNo }: Pick<ListedOrder
 export const useDayOf = ({ useDate }: Order): string => day(useDate)
 export const routeOf = ({ routeDate, routes }: Partial<Pick<Order, 'routeDate' | 'routes'>>): string => together(routeDate, routes)
 
-/** Whether a stored order has the goods, the train and the day of a new one. */
-export function isOrderOf({ itemList, trainStartTime: startStationTime, transportTrainNo, useDate }: NewOrder, order: Order): boolean {
-  const goods = new Map(order.itemList?.flatMap(({ skuItem }) => skuItem ?? []).map(({ sku, itemQuantity }) => [sku, Number(itemQuantity)]))
-  return trainOf(order) === trainOf({ startStationTime, transportTrainNo }) && useDayOf(order) === useDate
-    && goods.size === itemList.length && itemList.every(({ sku, itemQuantity }) => goods.get(sku) === itemQuantity)
-}
-
 /* ---- kind ---- */
 
 interface OrderKind {

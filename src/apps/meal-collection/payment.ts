@@ -1,8 +1,10 @@
 import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
-import { $http, orderList, ordering } from './app'
-import { isOrderOf, isUnpaid, type NewOrder } from './orders'
+import { $getUserInfo, $http, ordering } from './app'
+import { forgetCart } from './cart'
+import type { Handout } from './handouts'
+import type { NewOrder } from './orders'
 
 /** Tells the service that an order is paid. */
 export interface PaymentNotice {
@@ -30,8 +32,9 @@ interface Payment {
   routes?: string | null
 }
 
-/** Pays an order. If that fails, throws `failed` followed by the service's reason, or by `otherwise` if there is none. */
-export async function pay({ userId, userName, orderId, paymentId, routeDate, routes }: Payment, failed: string, otherwise: string): Promise<void> {
+/** Pays an order. If that fails, throws `failed` followed by the service's reason. */
+export async function pay({ userId, userName, orderId, paymentId, routeDate, routes }: Payment, failed = '支付失败'): Promise<void> {
+  const otherwise = `${failed}，可以在订单详情页重新支付。`
   try {
     await ordering.dataOf($http.payOrder({
       channel: '10',
@@ -51,18 +54,17 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
   }
 }
 
-/** Whether an order is paid, for payments without an answer. */
-export async function isPaid(orderId: string): Promise<boolean> {
-  const order = await ordering.dataOf($http.orderDetail({ orderId }))
-  return order !== undefined && !isUnpaid(order)
-}
-
-/** Finds the order that was created although the answer was lost. It still has to be paid. */
-export async function findCreated(sent: NewOrder): Promise<string | undefined> {
-  const found = await orderList.dataOf($http.getHistoryOrderList({ pageNum: 1, pageSize: 20 }))
-  const unpaid = (found?.orderList ?? []).filter(isUnpaid)
-  const orders = await Promise.all(unpaid.map(({ orderId }) => ordering.dataOf($http.orderDetail({ orderId }))))
-  return orders.find(order => order && isOrderOf(sent, order))?.orderId
+/** Creates an order, empties the cart, and pays the order. Returns its id. */
+export async function orderAndPay(handout: Handout, order: NewOrder): Promise<string> {
+  const failed = '订单创建失败'
+  const made = await ordering.dataOf($http.createOrder(order), { refused: failed, status: failed, broken: '没有收到下单结果' })
+  if (!made?.orderId || !made.paymentId) throw new UserError(failed)
+  forgetCart(handout)
+  const { orderId, paymentId } = made
+  const { userId, userName } = $getUserInfo()!
+  const { routeDate, routes } = order
+  await pay({ userId, userName, orderId, paymentId, routeDate, routes }, '订单创建成功，支付失败')
+  return orderId
 }
 
 /** Shows a failed order in a dialog that the user must close. */
