@@ -137,16 +137,18 @@ test.describe('a menu', () => {
     await expect(front.getByRole('button', { name: '我要点餐' })).toBeVisible()
   })
 
-  test('finds an order whose answer was lost, and doesn\'t send it again', async ({ open, front, backEnd }) => {
+  test('orders once, even if the payment page didn\'t open at first', async ({ open, page, front, backEnd, phone }) => {
     await open('staff-meal-booking')
     await openMenu(front)
     await increaseButton(front, '红烧牛肉饭').click()
-    await backEnd.reply({ path: '/order/create', lost: true })
+    await page.route(/Payment/, route => route.abort())
+    await tap(front, '结算')
+    await expect(front.getByText('页面加载失败，请检查网络')).toBeVisible()
+    await page.unroute(/Payment/)
+    await phone.back()
     await tap(front, '结算')
     await expect(front.getByText('¥15.00')).toBeVisible()
     expect(await backEnd.requests('/order/create')).toHaveLength(1)
-    await tap(front, '确定')
-    await expect.poll(async () => (await backEnd.requests('/createPaymentForWx'))[0]?.body).toEqual({ orderId: expect.stringMatching(/^YG/) })
   })
 
   test('stays closed without permission to order, and can load the user again', async ({ open, page, front, backEnd }) => {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { canRefund, countdown, isOrderOf, secondsToPay, stateOf } from './orders'
+import { canRefund, countdown, secondsToPay, stateOf } from './orders'
 
 it.each([
   ['WAIT_PAY', '待付款', 'cancel', true],
@@ -37,19 +37,4 @@ it.each([
   ['', '08:00:00', false]
 ])('a meal on "%s" can be refunded on May 1st at %s: %s', (deliveryTime, now, can) => {
   expect(canRefund({ deliveryTime }, at(now))).toBe(can)
-})
-
-const dish = { itemId: 1, itemName: '红烧牛肉饭', itemImgUrl: '', itemPrice: 15, itemNum: 2, addStatus: '', redStatus: '' }
-const listed = { orderId: 'YG1', trainNumber: 'G1025', orderStatus: 'WAIT_PAY', deliveryTime: '2024-05-02', orderAmount: 30, goodsDetailList: [{ itemName: '红烧牛肉饭', itemQuantity: 2, itemPrice: 15 }] }
-
-it.each([
-  ['waits for its payment', {}, 30, true],
-  ['has been paid: it is an earlier one', { orderStatus: 'PAID' }, 30, false],
-  ['cost nothing', { orderStatus: 'PAID' }, 0, true],
-  ['goes to another train', { trainNumber: 'G1031' }, 30, false],
-  ['is of another day', { deliveryTime: '2024-05-03 11:30:00' }, 30, false],
-  ['contains less', { goodsDetailList: [{ itemName: '红烧牛肉饭', itemQuantity: 1, itemPrice: 15 }] }, 30, false],
-  ['lists no dishes', { goodsDetailList: null }, 30, false]
-])('an order that %s', (_, fields, amount, isNew) => {
-  expect(isOrderOf('2024-05-02', 'G1025', { items: [dish], total: 2, amount })({ ...listed, ...fields })).toBe(isNew)
 })

@@ -1,7 +1,6 @@
 import { roundFixed } from '@/common/utils/count'
 import { time } from '@/common/utils/dates'
 import type { State } from '@/components/Tag.vue'
-import type { Selection } from './booking'
 
 export interface ListedOrder {
   orderId: string
@@ -68,14 +67,6 @@ const states: Record<string, OrderState> = {
 
 /** Other statuses, such as that of a delivered meal, have no text and no action. */
 export const stateOf = ({ orderStatus }: Pick<Order, 'orderStatus'>): Partial<OrderState> => states[orderStatus] ?? {}
-
-/** Whether an order may be the one just created from a selection: it is still unpaid, or costs nothing. */
-export const isOrderOf = (day: string, trainNo: string, { items, amount }: Selection) =>
-  ({ trainNumber, deliveryTime, orderStatus, goodsDetailList }: ListedOrder): boolean => {
-    const dishes = goodsDetailList ?? []
-    return trainNumber === trainNo && deliveryTime.startsWith(day) && stateOf({ orderStatus }).action === (amount ? 'cancel' : 'refund') &&
-      dishes.length === items.length && items.every(({ itemName, itemNum }) => dishes.some(dish => dish.itemName === itemName && dish.itemQuantity === itemNum))
-  }
 
 /** Seconds after which the service closes an unpaid order. */
 const PAYMENT_PERIOD = 20 * 60

@@ -1,6 +1,8 @@
+import { replyReader } from '@/api/reply'
 import { UserError } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import { $storage, PAID_ORDERS, payApi, payments } from './app'
+import { $storage, PAID_ORDERS, payApi } from './app'
+import { stateOf, type ListedOrder } from './orders'
 
 /**
  * The service treats an order as unpaid until its payment is reported. Unreported payments are stored on the device and
@@ -20,9 +22,18 @@ function keep(orders: PaidOrder[]): void {
   $storage.setStorageDataSync(PAID_ORDERS, orders)
 }
 
+/** Drops the payments of orders that no longer show as unpaid. */
+export function dropSettled(orders: readonly ListedOrder[]): void {
+  const isSettled = (paid: PaidOrder) => orders.some(order => order.orderId === paid.orderId && !stateOf(order).unpaid)
+  if (kept().some(isSettled)) keep(kept().filter(paid => !isSettled(paid)))
+}
+
+/** The service confirms a report by either code. */
+const { bodyOf } = replyReader(({ returnCode, code }) => [returnCode, code].some(value => ['200', '000000'].includes(String(value))))
+
 async function report(paid: PaidOrder): Promise<void> {
   try {
-    await payments.bodyOf(payApi[paid.report]({ paymentId: paid.paymentId }))
+    await bodyOf(payApi[paid.report]({ paymentId: paid.paymentId }))
     keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
   } catch (error) {
     log.error('payment report', error)

@@ -34,8 +34,8 @@ export function usePayment(orderId: string, leave: () => void) {
   async function start(channel: PaymentChannel): Promise<void> {
     const { provider, create, report } = ways[channel]
     const payment = await submit({
+      before: () => insistUnpaid(orderId),
       async send() {
-        await insistUnpaid(orderId)
         const created = await payments.dataOf(create({ orderId }))
         if (!created) throw new UserError(NO_REASON)
         return created
