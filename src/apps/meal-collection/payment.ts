@@ -35,6 +35,7 @@ interface Payment {
 /** Pays an order. If that fails, throws `failed` followed by the service's reason. */
 export async function pay({ userId, userName, orderId, paymentId, routeDate, routes }: Payment, failed = '支付失败'): Promise<void> {
   const otherwise = `${failed}，可以在订单详情页重新支付。`
+  const lost = '没有收到支付结果'
   try {
     await ordering.dataOf($http.payOrder({
       channel: '10',
@@ -47,7 +48,7 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
       tradeTime: time.getCurrentDateTime(),
       startdate: routeDate,
       train: routes
-    }), { refused: otherwise, broken: '没有收到支付结果' })
+    }), { refused: otherwise, status: lost, broken: lost })
   } catch (error) {
     if (!(error instanceof UserError)) throw error
     throw new UserError(`${failed}，失败原因：${error.message || otherwise}`, { cause: error })
@@ -56,8 +57,8 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
 
 /** Creates an order, empties the cart, and pays the order. Returns its id. */
 export async function orderAndPay(handout: Handout, order: NewOrder): Promise<string> {
-  const failed = '订单创建失败'
-  const made = await ordering.dataOf($http.createOrder(order), { refused: failed, status: failed, broken: '没有收到下单结果' })
+  const [failed, lost] = ['订单创建失败', '没有收到下单结果']
+  const made = await ordering.dataOf($http.createOrder(order), { refused: failed, status: lost, broken: lost })
   if (!made?.orderId || !made.paymentId) throw new UserError(failed)
   forgetCart(handout)
   const { orderId, paymentId } = made
