@@ -284,6 +284,9 @@ test.describe('an order', () => {
   test('that fails says which step failed, and empties the cart only once it is created', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection', { ...onBoard, page: '/pages/give/index' })
     await add(front, '现磨咖啡').click()
+    // The user is known by now.
+    await open('meal-collection', onBoard)
+    await front.getByRole('button', { name: '赠餐' }).click()
     await front.getByRole('button', { name: '确定' }).click()
     await confirm(page, front)
     await expect(dialog(page)).toContainText('请选择类别')
@@ -311,6 +314,9 @@ test.describe('an order', () => {
     await backEnd.reply({ path: '/materialinfo/list', drop: true })
     await phone.back()
     await totals(front, '共计 0种/0件')
+    await phone.back()
+    await expect(front.locator('.record').first()).toContainText('现磨咖啡')
+    await expect(front.locator('.record').first()).toContainText('待支付')
   })
 
   test('that is unpaid can be paid from its page', async ({ open, page, front, backEnd, phone }) => {

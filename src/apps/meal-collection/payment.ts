@@ -1,6 +1,7 @@
 import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
+import { renewPages } from '@/platform/pages'
 import { $getUserInfo, $http, ordering } from './app'
 import { forgetCart } from './cart'
 import type { Handout } from './handouts'
@@ -61,6 +62,8 @@ export async function orderAndPay(handout: Handout, order: NewOrder): Promise<st
   const made = await ordering.dataOf($http.createOrder(order), { refused: failed, status: lost, broken: lost })
   if (!made?.orderId || !made.paymentId) throw new UserError(failed)
   forgetCart(handout)
+  // If the payment fails, the user pays from the list of orders.
+  renewPages()
   const { orderId, paymentId } = made
   const { userId, userName } = $getUserInfo()!
   const { routeDate, routes } = order
