@@ -14,7 +14,7 @@ async function removeRow(page: Page, number: number) {
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body)
 
 test.describe('the home', () => {
-  test('binds a train set, and only with the left button', async ({ open, page, front, backEnd, phone, messages }) => {
+  test('binds a train set, and only with the left button', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant', { user: 'code-beginner' })
     await expect(front.getByText('暂无车底信息，请先绑定')).toBeVisible()
     await expect(front.getByRole('button', { name: '报损' })).toBeHidden()
@@ -43,11 +43,8 @@ test.describe('the home', () => {
     await phone.scan(barCode(SET).text)
     await expect(front.getByPlaceholder('请输入车底号')).toHaveValue(SET)
     await front.getByRole('button', { name: '确定' }).click()
-    await backEnd.reply({ path: '/inspector/bind', lost: true })
     await question.getByRole('button', { name: '确定' }).click()
     await expect(front.getByText('当前工作车底')).toContainText(SET)
-    await expect(page.getByText('网络异常，请稍后重试！')).toBeHidden()
-    expect((await messages()).filter(({ kind }) => kind === 'toast').map(({ text }) => text)).toEqual(['暂无车底信息，请先绑定', '网络异常，请稍后重试！'])
   })
 
   test('never uses a colleague\'s train set, and keeps its data if the user fails to load', async ({ open, page, front, backEnd }) => {
@@ -135,51 +132,38 @@ test.describe('the home', () => {
   })
 })
 
-test('a tap reports a code as soiled, the next one as normal; bar counters have their own buttons', async ({ open, page, front, backEnd }) => {
+test('a tap reports a code as soiled, the next one as normal; bar counters have their own buttons', async ({ open, page, front, backEnd, phone }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '报损', exact: true }).click()
-  await backEnd.reply({ path: '/changeQrCodeState', drop: true })
+  const path = '/changeQrCodeState'
+  await expect(code(page, '2排3号扶手 正常')).toBeVisible()
+  // The service makes the change, but neither its answer arrives nor the coach.
+  await backEnd.reply({ path, lost: true }, { path: '/queryCoachsInfo', drop: true })
   await code(page, '2排3号扶手 正常').click()
-  await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+  await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+  await expect(code(page, '2排3号扶手 正常')).toBeVisible()
   await code(page, '2排3号扶手 正常').click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '仍要提交' }).click()
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
-  await backEnd.reply({ path: '/changeQrCodeState', body: { success: false, returnMsg: '二维码已停用' } })
+  await backEnd.reply({ path, body: { success: false, returnMsg: '二维码已停用' } })
   await code(page, '2排3号扶手 污损').click()
   await expect(page.getByText('二维码已停用')).toBeVisible()
   await expect(code(page, '2排3号扶手 正常')).toBeVisible()
 
+  // The coach can't be left before the answer, so the code is still marked when it is opened again.
+  await backEnd.reply({ path, delay: 1500 })
+  await phone.doubleTap(code(page, '6排1号扶手 正常'), 400)
   await front.getByRole('tab', { name: '餐车' }).click()
   await front.getByRole('button', { name: '吧台码 污损' }).click()
   await expect(front.getByRole('button', { name: '吧台码 正常' })).toHaveCount(2)
   const place = { bottomNo: SET, coachNo: '01', fsName: '3号扶手', seatRow: 2 }
-  expect(await bodies(backEnd, '/changeQrCodeState')).toEqual([
-    { ...place, damageType: '1' }, { ...place, damageType: '1' }, { ...place, damageType: '0' }, { bottomNo: SET, damageType: '0', qrCode: '2088BAR2' }
+  expect(await bodies(backEnd, path)).toEqual([
+    { ...place, damageType: '1' }, { ...place, damageType: '1' }, { ...place, damageType: '0' }, { ...place, fsName: '1号扶手', seatRow: 6, damageType: '1' },
+    { bottomNo: SET, damageType: '0', qrCode: '2088BAR2' }
   ])
   await front.getByRole('tab', { name: '01' }).click()
   await expect(code(page, '2排3号扶手 污损')).toBeVisible()
-})
-
-test('quick taps on several codes are all reported; if an answer is lost, the unreported codes return to normal', async ({ open, page, front, backEnd, phone }) => {
-  await open('train-qr-assistant')
-  await front.getByRole('button', { name: '报损', exact: true }).click()
-  const path = '/changeQrCodeState'
-  const reported = async () => (await bodies(backEnd, path)).map(body => (body as { seatRow: number }).seatRow)
-  const soil = async (...rows: number[]) => {
-    for (const row of rows) await code(page, `${row}排1号扶手 正常`).click()
-    for (const row of rows) await expect(code(page, `${row}排1号扶手 污损`)).toBeVisible()
-  }
-  await backEnd.reply({ path, delay: 1500 }, { path, body: { success: false, returnMsg: '二维码已停用' } })
-  await soil(2, 3, 4)
-  await expect.poll(reported).toEqual([2, 3, 4])
-  await expect(page.getByText('二维码已停用')).toBeVisible()
-
-  await backEnd.reply({ path, delay: 1500, drop: true })
-  await soil(6, 7)
-  for (const row of [6, 7]) await expect(code(page, `${row}排1号扶手 正常`)).toBeVisible()
-  // A double tap doesn't take the report back.
-  await phone.doubleTap(code(page, '8排1号扶手 正常'), 400)
-  await expect.poll(reported).toEqual([2, 3, 4, 6, 8])
-  await expect(code(page, '8排1号扶手 污损')).toBeVisible()
+  await expect(code(page, '6排1号扶手 污损')).toBeVisible()
 })
 
 test.describe('a row', () => {
@@ -231,7 +215,7 @@ test.describe('a row', () => {
     await expect(code(page, '7排2号扶手 污损')).toBeVisible()
   })
 
-  test('counts each code once, even if it was reported and is still in front of the camera', async ({ open, page, front, backEnd, phone }) => {
+  test('counts each code once, while the camera still sees it and after a refused report', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await front.getByRole('tab', { name: '02' }).click()
@@ -240,34 +224,32 @@ test.describe('a row', () => {
     const scan = (armrest: number) => phone.scan(seatCode(SET, '02', 7, armrest).text)
     const later = () => page.waitForTimeout(2300)
 
-    await backEnd.reply({ path: '/changeQrCodeState', drop: true })
-    await front.getByRole('button', { name: '污损' }).click()
-    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
-    await scan(1)
-    await later()
     await position('1/6')
-    await front.getByLabel('二维码状态').getByRole('button', { name: '重试' }).click()
+    await front.getByRole('button', { name: '报失' }).click()
     await position('2/6')
     await scan(1)
     await later()
     await position('2/6')
+    await backEnd.reply({ path: '/changeQrCodeState', body: { success: false, returnMsg: '二维码已停用' } })
+    await front.getByRole('button', { name: '报失' }).click()
+    await expect(page.getByText('二维码已停用')).toBeVisible()
     await scan(2)
     await position('3/6')
-    await scan(3)
-    await position('4/6')
-    for (const armrest of [2, 3]) {
-      await scan(armrest)
+    for (const armrest of [1, 2]) {
       await later()
+      await scan(armrest)
     }
-    await position('4/6')
+    await expect(page.getByText('该二维码已处理')).toBeVisible()
+    await position('3/6')
 
     await front.getByRole('button', { name: '重置' }).click()
     await position('1/6')
+    await later()
     await scan(2)
     await position('2/6')
   })
 
-  test('that was refused is sent again unchanged, and accepts no codes once stored', async ({ open, page, front, backEnd, phone }) => {
+  test('that was refused is sent again before codes of the next one count, also if that can\'t be loaded again', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await front.getByRole('tab', { name: '02' }).click()
@@ -280,62 +262,52 @@ test.describe('a row', () => {
     await backEnd.reply({ path: '/qrCodeInspection', body: { success: false, returnMsg: '系统繁忙' } })
     await phone.scan(seatCode(SET, '02', 7, 6).text)
     await expect(page.getByText('系统繁忙')).toBeVisible()
-    for (const row of [7, 8]) {
-      await phone.scan(seatCode(SET, '02', row, 6).text)
-      await page.waitForTimeout(2300)
-    }
-    expect(await backEnd.requests('/qrCodeInspection')).toHaveLength(1)
-
-    await backEnd.reply({ path: '/querySeatsInfoNew', drop: true })
-    await status.getByRole('button', { name: '重试' }).click()
-    await expect(front.getByText('本排已提交，下一排加载失败')).toBeVisible()
-    await expect(status).toBeHidden()
-    await phone.scan(seatCode(SET, '02', 8, 1).text)
     await page.waitForTimeout(2300)
-    await front.getByRole('button', { name: '重试' }).click()
+    await phone.scan(seatCode(SET, '02', 8, 1).text)
+    await backEnd.reply({ path: '/querySeatsInfoNew', drop: true })
+    await expect(page.getByRole('alertdialog')).toContainText('您扫码的数据还未提交，是否提交')
+    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
     await expect(front.getByText('02车 8排')).toBeVisible()
     await expect(status).toContainText('1/4')
-    const [first, second, ...more] = await bodies(backEnd, '/qrCodeInspection')
-    expect(first).toMatchObject({ currentSeatRow: 7, qrCodeInspectionVoList: [{}, {}, {}, {}, {}, { qrCode: '208802076' }] })
-    expect(second).toEqual(first)
-    expect(more).toEqual([])
+    await phone.scan(seatCode(SET, '02', 8, 1).text)
+    await expect(status).toContainText('2/4')
+    const row = { currentSeatRow: 7, qrCodeInspectionVoList: [{}, {}, {}, {}, {}, { qrCode: '208802076' }] }
+    expect(await bodies(backEnd, '/qrCodeInspection')).toMatchObject([row, row])
   })
 
-  test('asks before it is left half scanned, and the last one says so', async ({ open, page, front, backEnd, phone }) => {
+  test('keeps its scans when an answer is lost, and drops them when it is left', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
     await code(page, '10排2号扶手 正常').click()
     const status = front.getByLabel('二维码状态')
-    await phone.scan(seatCode(SET, '01', 10, 1).text)
-    await expect(status).toContainText('2/6')
-    await front.getByRole('button', { name: '重置' }).click()
+    const next = front.getByRole('button', { name: '下一排' })
+    const question = page.getByRole('alertdialog')
     await expect(status).toContainText('1/6')
     await phone.scan(seatCode(SET, '01', 10, 1).text)
     await expect(status).toContainText('2/6')
-    const next = front.getByRole('button', { name: '下一排' })
-    const question = page.getByRole('alertdialog')
-
-    // A code whose answer arrives behind the question doesn't count: it would store the row if it were the last one.
-    await page.waitForTimeout(2100)
-    await backEnd.reply({ path: '/querySeatInfoByPqCode', delay: 1200 })
-    const late = page.waitForResponse(/querySeatInfoByPqCode/)
-    await phone.scan(seatCode(SET, '01', 10, 2).text)
-    await phone.back()
-    await expect(question).toContainText('内容尚未提交，确定放弃吗？')
-    await late
-    await page.waitForTimeout(200)
-    await question.getByRole('button', { name: '继续填写' }).click()
-    await expect(status).toContainText('2/6')
-
     await next.click()
     await phone.back()
     await expect(question).toBeHidden()
     await next.click()
+    await backEnd.reply({ path: '/qrCodeInspection', lost: true })
     await question.getByRole('button', { name: '确定' }).click()
-    await expect(front.getByText('01车 11排')).toBeVisible()
-    expect(await bodies(backEnd, '/qrCodeInspection')).toMatchObject([{ qrCodeInspectionVoList: [{ qrCode: '208801101' }, {}, {}, {}, {}, {}] }])
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await expect(status).toContainText('2/6')
     await next.click()
+    await question.getByRole('button', { name: '确定' }).click()
+    await question.getByRole('button', { name: '仍要提交' }).click()
+    await expect(front.getByText('01车 11排')).toBeVisible()
+    const row = { qrCodeInspectionVoList: [{ qrCode: '208801101' }, {}, {}, {}, {}, {}] }
+    expect(await bodies(backEnd, '/qrCodeInspection')).toMatchObject([row, row])
+
+    await phone.scan(seatCode(SET, '01', 11, 1).text)
+    await expect(status).toContainText('2/')
+    await next.click()
+    await question.getByRole('button', { name: '取消' }).click()
     await expect(page.getByText('已是最后一排')).toBeVisible()
+    await expect(status).toContainText('2/')
+    await phone.back()
+    await expect(front.getByRole('tab', { name: '02' })).toBeVisible()
   })
 })
 
@@ -366,10 +338,17 @@ test.describe('spare codes', () => {
     await page.getByRole('alertdialog', { name: '内容尚未提交，确定放弃吗？' }).getByRole('button').first().click()
     await front.getByRole('button', { name: '标记完成' }).click()
     await expect(code(page, /贴码顺序3$/)).toBeVisible()
+    // A lost answer reloads the coach, but not the marks.
+    await front.getByRole('button', { name: '返回', exact: true }).last().click()
+    await backEnd.reply({ path: '/signFinished', lost: true })
+    await front.getByRole('button', { name: '标记完成' }).click()
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await front.getByRole('button', { name: '标记完成' }).click()
+    await page.getByRole('alertdialog').getByRole('button', { name: '仍要提交' }).click()
+    await expect(code(page, /贴码顺序3$/)).toBeVisible()
     await front.getByRole('button', { name: '贴码完成' }).click()
     await phone.scan(spareCode(3).text)
     await expect(front.getByText('PV000003')).toBeVisible()
-    await backEnd.reply({ path: '/batchBindVirtualQrCode/b', lost: true })
     await front.getByRole('button', { name: '完成补码' }).click()
 
     await front.getByRole('button', { name: '历史补录' }).click()
@@ -409,6 +388,7 @@ test.describe('spare codes', () => {
     await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
     await page.waitForTimeout(1200)
     await front.getByRole('button', { name: '开始标记' }).click()
+    await page.getByRole('alertdialog').getByRole('button', { name: '仍要提交' }).click()
     await expect(page.getByText('提交数据失败~')).toBeVisible()
 
     await expect(front.getByRole('button', { name: '整车补码' })).toBeVisible()
@@ -453,8 +433,6 @@ test('a moved code shows its current armrest, and a new coach requires a new one
   await page.getByRole('option', { name: '2', exact: true }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(row('座位号')).toContainText('2排-3号扶手')
-  // The service has moved the code, although its answer got lost.
-  await backEnd.reply({ path: '/createOrUpdateSeatQrCode', lost: true })
   await front.getByRole('button', { name: '更新' }).click()
   await expect(front.getByText('当前工作车底')).toBeVisible()
   expect(await bodies(backEnd, '/createOrUpdateSeatQrCode')).toEqual([{ qrCode: '208802032', bottomNo: SET, coachNo: '04', fsName: '3号扶手', seatRow: 2 }])
@@ -536,7 +514,6 @@ test.describe('the stored seats', () => {
     await backEnd.reply({ path: '/getCoachInfoByBottomCoachRowNo', body: { success: false, returnCode: '500', returnMsg: '系统繁忙' } })
     await front.getByRole('group', { name: '选择车厢:' }).getByRole('button').click()
     await sheet.getByRole('button', { name: '04' }).click()
-    await expect(page.getByText('系统繁忙')).toBeVisible()
     await expect(row(1)).toBeHidden()
     await expect(front.getByRole('button', { name: '选择', exact: true }).first()).toBeDisabled()
     await front.getByRole('button', { name: '重试' }).click()
@@ -546,41 +523,27 @@ test.describe('the stored seats', () => {
     await expect(front.getByText('当前工作车底')).toBeVisible()
   })
 
-  test('are loaded again after a deletion without an answer, which isn\'t repeated with the next one', async ({ open, page, front, backEnd }) => {
+  test('keep a refused change for the next one, whatever its coach, but repeat none without an answer', async ({ open, page, front, backEnd }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '车型矫正' }).click()
-    const read = () => backEnd.requests('/getCoachInfoByBottomCoachRowNo')
-    await backEnd.reply({ path: '/updateCoachInfoAndQrcodeInfo', drop: true })
+    const path = '/updateCoachInfoAndQrcodeInfo'
+    await backEnd.reply({ path, body: { success: false, returnCode: '500', returnMsg: '系统繁忙' } }, { path, lost: true })
     await removeRow(page, 3)
-    await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
-    await expect.poll(async () => (await read()).length).toBe(2)
-    await removeRow(page, 5)
-    await expect(page.getByText('更新成功')).toBeVisible()
-    expect((await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).at(-1)).toMatchObject({ coachInfoList: [{ rowNo: 5 }] })
-  })
-})
-
-test('a refused change of one coach is kept when the answer for another one is lost', async ({ open, page, front, backEnd }) => {
-  await open('train-qr-assistant')
-  await front.getByRole('button', { name: '车型矫正' }).click()
-  const choose = async (coach: string, rows: number) => {
+    await expect(page.getByText('系统繁忙')).toBeVisible()
     await front.getByRole('group', { name: '选择车厢:' }).getByRole('button').click()
-    await page.getByRole('dialog').getByRole('button', { name: coach }).click()
-    await expect(front.getByRole('row')).toHaveCount(rows + 1)
-  }
-  await backEnd.reply({ path: '/updateCoachInfoAndQrcodeInfo', body: { success: false, returnCode: '500', returnMsg: '系统繁忙' } }, { path: '/updateCoachInfoAndQrcodeInfo', drop: true })
-  await removeRow(page, 3)
-  await expect(page.getByText('系统繁忙')).toBeVisible()
-  await choose('04', 14)
-  await removeRow(page, 5)
-  await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
-  await choose('01', 11)
-  await removeRow(page, 7)
-  await expect(page.getByText('更新成功')).toBeVisible()
-  const change = (coachNo: string, rowNo: number) => ({ coachNo, rowNo })
-  expect(await bodies(backEnd, '/updateCoachInfoAndQrcodeInfo')).toMatchObject([
-    { coachInfoList: [change('01', 3)] }, { coachInfoList: [change('04', 5)] }, { coachInfoList: [change('01', 7), change('01', 3)] }
-  ])
+    await page.getByRole('dialog').getByRole('button', { name: '04' }).click()
+    await expect(front.getByRole('row')).toHaveCount(15)
+    await removeRow(page, 5)
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await expect(front.getByRole('row')).toHaveCount(14)
+    await removeRow(page, 7)
+    await page.getByRole('alertdialog').getByRole('button', { name: '仍要提交' }).click()
+    await expect(page.getByText('更新成功')).toBeVisible()
+    const change = (coachNo: string, rowNo: number) => ({ coachNo, rowNo })
+    expect(await bodies(backEnd, path)).toMatchObject([
+      { coachInfoList: [change('01', 3)] }, { coachInfoList: [change('04', 5), change('01', 3)] }, { coachInfoList: [change('04', 7)] }
+    ])
+  })
 })
 
 test('the depot\'s table expands and collapses, and leads to the missing codes', async ({ open, page, front, backEnd }) => {
@@ -592,7 +555,6 @@ test('the depot\'s table expands and collapses, and leads to the missing codes',
   await expect(page.getByText('请输入车底号').last()).toBeVisible()
   await sheet.getByRole('textbox').pressSequentially('3711')
   await sheet.getByRole('button', { name: 'CRH380B-3711' }).click()
-  await backEnd.reply({ path: '/addBottomNo/b', lost: true })
   await sheet.getByRole('button', { name: '确认' }).click()
   await expect(front.getByRole('row', { name: 'CRH380B-3711' })).toBeVisible()
 

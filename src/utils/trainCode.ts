@@ -17,9 +17,9 @@ export const readTrainCode = (text: string): TrainCode => urlParmasToObj(text)
 /** Whether the code is for ordering food. */
 export const isOrderingCode = ({ CHN }: TrainCode): boolean => CHN === 'orderfood'
 
-/** Whether the text contains one of the operator's hosts. A longer host name that only starts the same doesn't count. */
+/** Whether the text contains one of the operator's hosts, with or without a port. A longer host name that only starts the same doesn't count. */
 export const hasOperatorHost = (text: string): boolean =>
-  trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^([/?]|$)/.test(rest)))
+  trainCodeHosts.some(host => text.split(host).slice(1).some(rest => /^(:\d+)?([/?]|$)/.test(rest)))
 
 /** Whether the text contains one of the operator's hosts and a code id. */
 export const isOperatorCode = (text: string): boolean => hasOperatorHost(text) && Boolean(readTrainCode(text).qrCode)

@@ -1,7 +1,6 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { crewClient } from '@/families/crew'
 import { launchKeeping } from '@/frame/launch'
-import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { centreRights, keptPermissions, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
@@ -18,7 +17,6 @@ const { withRight } = permissionCheck({ fetch: centreRights($http.getUserInfo), 
 export default {
   name: 'train-qr-assistant',
   launch: launchKeeping(),
-  deliver: parsedRecords,
   pages: [
     { path: '/pages/home/pages/home', title: 'zurazer', load: () => import('./pages/home/Home.vue') },
     { path: '/pages/login/pages/mine', title: '个人中心', load: () => import('./pages/account/Account.vue') },

@@ -1,5 +1,6 @@
+import { computed, reactive, ref } from 'vue'
 import type { FoundCode, RowResult } from '../../endpoints'
-import { states } from '../../seatRows'
+import { codesOf, states, type SeatCode, type SeatRow } from '../../seatRows'
 
 export const SKIP = '3'
 
@@ -11,41 +12,40 @@ export const qrCodeList = [
   { name: '跳过', value: SKIP }
 ] as const
 
-type Outcome = RowResult['qrCodeInspectionVoList'][number]
+/** What the inspector has done in a row. It stays when the row is reloaded. */
+export function useRowCheck(row: () => SeatRow | undefined) {
+  const codes = computed(() => (row() ? codesOf(row()!) : []))
+  /** By position: the new state of each code, and what was scanned for it. */
+  const handled = ref<{ state: string; scan?: FoundCode }[]>([])
+  /** The last code stays current until the row is stored. */
+  const position = computed(() => Math.min(handled.value.length + 1, codes.value.length))
+  const isComplete = computed(() => handled.value.length >= codes.value.length)
+  /** The status that was last chosen for the current code. */
+  const status = ref<string>(states.normal)
 
-/** The progress in a row. */
-export interface RowCheck {
-  /** How many codes the row has. */
-  count: number
-  /** The position of the current code, from 1. */
-  position: number
-  /** The status that was last chosen for it. */
-  status: string
-  /** The service refused the last change, so the same status can be chosen again. */
-  refused: boolean
-  /** By position. Codes that were not scanned have an empty record. */
-  outcomes: Outcome[]
+  const marked = (code: SeatCode) => ({ ...code, damageType: handled.value[codes.value.indexOf(code)]?.state ?? code.damageType })
+
+  return reactive({
+    status,
+    position,
+    isComplete,
+    count: computed(() => codes.value.length),
+    code: computed(() => codes.value[position.value - 1]),
+    /** The row with the new states of its codes. */
+    row: computed(() => row() && { ...row()!, leftQrCodeInfo: row()!.leftQrCodeInfo.map(marked), rightQrCodeInfo: row()!.rightQrCodeInfo.map(marked) }),
+    /** Only scans have to be stored with the row. Everything else was reported at once. */
+    hasScans: computed(() => handled.value.some(({ scan }) => scan)),
+    /** One for each code, also for those that the inspector has not reached. */
+    results: computed((): RowResult['qrCodeInspectionVoList'] => codes.value.map((_, place) => handled.value[place]?.scan ?? {})),
+
+    /** Goes on to the next code. */
+    handle(state: string, scan?: FoundCode): void {
+      handled.value[position.value - 1] = { state, scan }
+      if (!isComplete.value) status.value = states.normal
+    },
+    restart(): void {
+      handled.value = []
+      status.value = states.normal
+    }
+  })
 }
-
-export const newCheck = (count: number): RowCheck => ({ count, position: 1, status: states.normal, refused: false, outcomes: [] })
-
-/** "正常" is chosen from the start, but a code only becomes normal when it is scanned. */
-export const changesNothing = ({ status, refused }: RowCheck, value: string): boolean => value === status && !refused
-
-/** Records the outcome of the current code and goes on to the next. The last code stays current until the row is stored; its latest outcome counts. */
-export function withOutcome(check: RowCheck, outcome: Outcome = {}): RowCheck {
-  const outcomes = [...check.outcomes]
-  outcomes[check.position - 1] = outcome
-  return isLastCode(check) ? { ...check, outcomes } : { ...check, outcomes, position: check.position + 1, status: states.normal, refused: false }
-}
-
-/** Whether the current code has an outcome. Only the last one can, while its row waits to be stored. */
-export const hasOutcome = ({ position, outcomes }: RowCheck): boolean => outcomes.length >= position
-
-export const isLastCode = ({ position, count }: RowCheck): boolean => position >= count
-
-/** Only scans have to be stored with the row. Everything else was reported at once. */
-export const hasScans = ({ outcomes }: RowCheck): boolean => outcomes.some((outcome): outcome is FoundCode => 'qrCode' in outcome)
-
-/** One outcome for each code, including those that the inspector has not reached. */
-export const allOutcomes = ({ outcomes, count }: RowCheck): Outcome[] => Array.from({ length: count }, (_, place) => outcomes[place] ?? {})

@@ -26,8 +26,6 @@ export function toggle(code: MarkedCode): void {
 
 const inState = (rows: readonly SeatRow[], state: string): MarkedCode[] => rows.flatMap(codesOf).filter(({ damageType }) => damageType === state)
 
-export const hasMarks = (rows: readonly SeatRow[]): boolean => [states.marked, states.numbered].some(state => inState(rows, state).length)
-
 /** In the order in which the spare codes are stuck on. */
 export const markedPlaces = (rows: readonly SeatRow[]): Armrest[] => inState(rows, states.marked).map(({ fsName, seatRow }) => ({ fsName, seatRow }))
 
