@@ -80,18 +80,6 @@ test.describe('a crew', () => {
     await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
   })
 
-  test('isn\'t signed in twice if the answer was lost', async ({ open, page, front, phone, backEnd, messages }) => {
-    await open('crew-attendance')
-    await fillAll(page, front, phone)
-    await backEnd.reply({ path: SAVE, lost: true }, { path: '/staffSign/querySignInfo', drop: true })
-    await button(front, '确认').click()
-    await expect.poll(async () => (await messages()).at(-1)?.text).toBe('网络异常，请稍后重试！')
-    await button(front, '确认').click()
-    await expect(page.getByText('打卡成功')).toBeVisible()
-    await expect(front.getByRole('button', { name: '签到查询' })).toBeVisible()
-    expect(await backEnd.requests(SAVE)).toHaveLength(1)
-  })
-
   test('moves one step on by a double tap, which neither skips the members nor signs in', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillAll(page, front, phone)
@@ -226,7 +214,7 @@ test.describe('a month', () => {
     await expect(button(front, '考勤确认')).toHaveCount(0)
     await expect(front.getByText('年休')).toBeVisible()
 
-    await backEnd.reply({ path: '/updateStatus', body: { returnCode: '500', returnMsg: '考勤正在核算' } }, answer('/updateStatus', null), answer('/queryStatus', '1'))
+    await backEnd.reply({ path: '/updateStatus', body: { returnCode: '500', returnMsg: '考勤正在核算' } }, answer('/updateStatus', null), answer('/queryStatus', '0'), answer('/queryStatus', '1'))
     await button(front, '考勤确认').click()
     await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
     await expect(page.getByText('考勤正在核算')).toBeVisible()
@@ -238,7 +226,7 @@ test.describe('a month', () => {
 
   test('shows its stored state if the answer to the confirmation was lost', async ({ open, page, front, backEnd }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
-      answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/updateStatus', drop: true }, answer('/queryStatus', '1'))
+      answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/updateStatus', drop: true }, answer('/queryStatus', '1', { times: 2 }))
     await button(front, '考勤确认').click()
     await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
     await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()

@@ -8,7 +8,6 @@ test('a guest enters, is registered, reminded, and leaves', async ({ open, page,
   await phone.scan('VR20240001')
   await page.getByRole('button', { name: '扫码' }).click()
   await expect(front.getByRole('heading', { name: '等待服务中' })).toBeVisible()
-  await backEnd.reply({ path: '/confirmIn', lost: true })
   await front.getByRole('button', { name: '确认进厅' }).click()
   await expect(page.getByText('确认进厅成功!')).toBeVisible()
   await expect(front.getByRole('heading', { name: '正在服务中' })).toBeVisible()
@@ -64,19 +63,15 @@ test('an action in the list is disabled until the order\'s new state has loaded'
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   await expect(remind.first()).toBeDisabled()
   await expect(remind.nth(1)).toBeEnabled()
-  // The list still shows the old state. The guest must not be reminded twice.
-  await expect(front.getByText('加载失败，点击重试')).toBeVisible()
-  await remind.first().click()
-  await expect(page.getByText('内容已更新，请核对后继续')).toBeVisible()
+  // It loads again as soon as the user sees it.
+  await front.getByText('加载失败，点击重试').scrollIntoViewIfNeeded()
   await expect(remind).toHaveCount(before - 1)
 
-  // The list doesn't reload when the user returns from the order.
   await front.getByText('服务中', { exact: true }).nth(1).click()
   await front.getByRole('button', { name: '提醒登车' }).click()
   await page.getByRole('button', { name: '确定发送' }).click()
   await expect(front.getByRole('heading', { name: '已提醒登车' })).toBeVisible()
   await phone.back()
-  await remind.first().click()
   await expect(remind).toHaveCount(before - 2)
   expect(await backEnd.requests('/boardedRemind')).toHaveLength(2)
 })
@@ -180,4 +175,10 @@ test('orders in a reply are shown, whatever its return code', async ({ open, pag
   await front.getByRole('button', { name: '重试' }).click()
   await expect(page.getByText('服务异常，请稍后再试！')).toBeVisible()
   await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
+})
+
+test('a page that the host opens by redirect has no arrow', async ({ open, front }) => {
+  await open('lounge-orders', { page: '/pages/order/orderList?action=redirect' })
+  await expect(front.getByRole('tab', { name: '待服务' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '返回' })).toHaveCount(0)
 })

@@ -67,6 +67,7 @@ test('no other form of the page can be sent while the page is about to close', a
 
 test.each([
   ['a refusal', async () => { throw new UserError('已被他人处理') }, '已被他人处理'],
+  ['a failure without a message', async () => { throw new UserError() }, sorry],
   ['an error in the program', async () => { throw new TypeError() }, sorry],
   ['a failure that the client has already reported', async () => { toast('网络异常'); throw new UserError() }, '网络异常']
 ])('after %s the button works again', async (_, send, text) => {
@@ -241,11 +242,13 @@ test('what the page shows is reloaded, and what the user has entered stays', asy
 })
 
 test.each([
-  ['a change', async () => ({})],
-  ['a change without an answer', unanswered]
-])('after %s, the page below reloads when the user returns to it', async (_, send) => {
+  ['a change', async () => ({}), 1],
+  ['a change without an answer', unanswered, 2]
+])('after %s, the page below reloads when the user returns to it', async (_, send, timesAbove) => {
   const load = vi.fn(async () => ({ state: '待登车' }))
+  const loadAbove = vi.fn(async () => ({ state: '待登车' }))
   const above = defineComponent(() => {
+    useLoaded(loadAbove)
     const { submit } = useSubmit()
     void submit({ send })
     return () => h('p')
@@ -256,7 +259,7 @@ test.each([
   }), {}, above)
   push('/above')
   await flushPromises()
-  expect(load).toHaveBeenCalledOnce()
+  expect([load.mock.calls.length, loadAbove.mock.calls.length]).toEqual([1, timesAbove])
   back()
   expect(load).toHaveBeenCalledTimes(2)
 })

@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { hasNoAnswer } from '@/api/failure'
 import { NO_REASON } from '@/api/reply'
 import { UserError, showModal, tellReason } from '@/common/utils/messages'
-import { addToMessage, clearToast, toast } from '@/platform/feedback'
+import { addToMessage, clearToast, feedback, toast, topDialog } from '@/platform/feedback'
 import { onBack, onShow, onUnload, useDraft, usePage } from '@/platform/page'
 import { renewPages } from '@/platform/pages'
 import { useForm } from './useForm'
@@ -115,7 +115,9 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
       reply = await send()
       if (changes) unanswered.delete(page.layer)
     } catch (error) {
-      const reason = error instanceof UserError ? error.message : NO_REASON
+      // Most clients have told the user already. Otherwise there is always a reason to read.
+      const isTold = feedback.toast || topDialog.value
+      const reason = (error instanceof UserError && error.message) || (isTold ? '' : NO_REASON)
       if (reason && (changes || page.inFront())) tell(reason)
       if (release) takeFailure(error)
       if (!(error instanceof UserError)) throw error

@@ -59,6 +59,9 @@ export interface LivePage {
   readonly settings: PageSettings
   readonly parameters: Parameters
   title: string
+  /** Whether the title bar has an arrow, and whether a swipe from the edge goes back. */
+  backArrow: boolean
+  swipeBack: boolean
   /** Null until its code has loaded. */
   component: Component | null
   /** Why the page can't be shown: it didn't load ("code"), failed to render ("drawing"), or isn't allowed ("barred"). */
@@ -110,11 +113,16 @@ function create(target: string, parameters: Parameters = {}): LivePage {
   if (!settings) throw new Error(`No page ${target}`)
   const fromAddress = Object.fromEntries(new URLSearchParams(target.split('?').slice(1).join('?')))
   const deliver = table.deliver ?? (values => values)
+  const received = deliver({ ...fromAddress, ...deepCopy(parameters) })
+  /** The host asks for a page without a way back. */
+  const isRedirect = received.action === 'redirect'
   const page = reactive({
     id: ++lastId,
     settings: markRaw(settings),
-    parameters: markRaw(deliver({ ...fromAddress, ...deepCopy(parameters) })),
+    parameters: markRaw(received),
     title: settings.title ?? '',
+    backArrow: settings.backArrow !== false && !isRedirect,
+    swipeBack: settings.swipeBack !== false && !isRedirect,
     component: null,
     failure: null,
     popups: new Set(),

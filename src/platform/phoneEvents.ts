@@ -49,7 +49,7 @@ export function listenToPhone(): void {
   let start: Touch | null = null
   document.addEventListener('touchstart', event => {
     const touch = event.touches[0]!
-    start = event.touches.length === 1 && !isZoomed() && touch.clientX < 20 && topPage.value?.settings.swipeBack !== false ? touch : null
+    start = event.touches.length === 1 && !isZoomed() && touch.clientX < 20 && topPage.value?.swipeBack ? touch : null
   }, { passive: true })
   document.addEventListener('touchend', event => {
     const end = event.changedTouches[0]!
