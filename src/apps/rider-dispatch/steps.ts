@@ -1,4 +1,3 @@
-import { ref, watch } from 'vue'
 import type { Reply } from '@/api/client'
 import { notice } from '@/common/utils/messages'
 import { withLoading } from '@/common/utils/withLoading'
@@ -22,12 +21,8 @@ export const steps: Record<OrderStatus, Step | null> = {
   7: null
 }
 
-/** How many steps the rider has taken on any page. */
-const stepCount = ref(0)
-
-/** Moves orders on by one step. `reload` runs after each step, even if another page took it. */
+/** Moves orders on by one step, and reloads them after that. */
 export function useOrderSteps(reload: () => unknown) {
-  watch(stepCount, reload)
   const { submit, busy } = useSubmit({ tell: reason => notice(reason, { icon: 'fail', title: '订单状态变更失败', confirmText: '请再次尝试' }) })
 
   function advance(status: OrderStatus, ids: OrderId[]): void {
@@ -36,7 +31,7 @@ export function useOrderSteps(reload: () => unknown) {
     void submit({
       send: () => withLoading('加载中...', () => dataOf(step.send(ids))),
       done() {
-        stepCount.value++
+        void reload()
         void notice(step.advice ?? '', { icon: 'success', title: step.done, confirmText: '好的' })
       }
     })
