@@ -173,8 +173,13 @@ test('a date can be chosen to the second, and never a day that its month lacks',
   await expect(selectedRow(page.getByRole('listbox', { name: '日' }))).toHaveText('29')
   await turn(phone, page.getByRole('listbox', { name: '时' }), 1)
   await expect(selectedRow(page.getByRole('listbox', { name: '时' }))).toHaveText('09')
+  // Quick taps on the row below the mark.
+  const minutes = page.getByRole('listbox', { name: '分' })
+  const { x, y, width, height } = (await minutes.boundingBox())!
+  for (const _ of [1, 2, 3, 4, 5]) await page.touchscreen.tap(x + width / 2, y + height / 2 + 44)
+  await expect(selectedRow(minutes)).toHaveText('10')
   await confirm(page)
-  await expect(row(page, '始发时间')).toContainText('2024-02-29 09:05:09')
+  await expect(row(page, '始发时间')).toContainText('2024-02-29 09:10:09')
 })
 
 test('the calendar keeps the chosen day while other months are shown', async ({ page }) => {

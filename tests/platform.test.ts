@@ -254,46 +254,46 @@ test.describe('taps', () => {
     }
   }
 
-  test('in the same place within half a second count as one, except on controls for quick taps', async ({ open, page }) => {
-    const { tap, change } = await showControls(open, page, '<button id="next">下一排</button><button id="other">重置</button><button id="plus" data-quick>+</button>')
-    await tap(0)
-    for (const later of [120, 130, 150]) await tap(0, later)
-    expect(await diary(page)).toEqual(['next'])
-    await tap(0, 110)
+  test('in the same place are ignored for half a second after the last one that counted, except on controls for quick taps', async ({ open, page }) => {
+    const { tap } = await showControls(open, page, '<button id="back">返回</button><button id="other">重置</button><button id="plus" data-quick>+</button>')
+    for (const _ of [1, 2, 3, 4, 5]) await tap(0, 400)
+    expect(await diary(page)).toEqual(['back', 'back', 'back'])
     await tap(1, 100)
-    expect(await diary(page)).toEqual(['next', 'other'])
-
-    await tap(2, 100)
-    for (const later of [120, 120]) await tap(2, later)
-    expect(await diary(page)).toEqual(['plus', 'plus', 'plus'])
-    // Another control has moved below the finger.
-    await tap(0, 600)
-    await change(place => place.querySelector('#next')!.remove())
-    await change(place => place.querySelector('#other')!.remove())
-    await tap(0, 250)
-    expect(await diary(page)).toEqual(['next'])
+    for (const _ of [1, 2, 3]) await tap(2, 100)
+    expect(await diary(page)).toEqual(['other', 'plus', 'plus', 'plus'])
   })
 
   const arrivals: Record<string, (place: HTMLElement) => void> = {
-    'an answer': place => place.insertAdjacentHTML('afterbegin', '<button id="new">确定</button>'),
-    'a page that was covered': place => (place.inert = false),
-    'the next row, which has moved up': place => place.firstElementChild!.remove()
+    'a question': place => {
+      place.insertAdjacentHTML('afterbegin', '<button id="send">确定</button>')
+      place.querySelector('#send')!.addEventListener('click', ({ target }) => (target as Element).remove())
+    },
+    'a page that was covered': place => (place.inert = false)
   }
   for (const [what, arrive] of Object.entries(arrivals)) {
-    test(`on ${what} are ignored in the first moment`, async ({ open, page }) => {
-      const { tap, change } = await showControls(open, page, '<button id="one">签收</button><button id="two">签收</button>')
-      await tap(0)
+    test(`on ${what} count from a quarter of a second after it was painted`, async ({ open, page }) => {
+      const { tap, change, wait } = await showControls(open, page, '<button id="one">签收</button>')
       if (what.includes('covered')) await change(place => (place.inert = true))
-      await page.clock.runFor(1000)
-      await diary(page)
+      await wait(1000)
       await change(arrive)
+      await tap(0)
+      // A slow phone paints it only now.
+      await page.clock.fastForward(600)
+      await tap(0, 20)
       await tap(0, 200)
-      await tap(0, 250)
       expect(await diary(page)).toEqual([])
-      await tap(0, 500)
+      await tap(0, 100)
       expect(await diary(page)).toHaveLength(1)
     })
   }
+
+  test('at three a second answer a question that has just appeared, and only once', async ({ open, page }) => {
+    const { tap, change, wait } = await showControls(open, page, '<button id="one">签收</button>')
+    await change(arrivals['a question']!)
+    await wait(30)
+    for (const _ of [1, 2, 3, 4, 5, 6, 7]) await tap(0).then(() => wait(333))
+    expect((await diary(page)).filter(id => id === 'send')).toHaveLength(1)
+  })
 
   test('that are ignored have no partial effect, and keys always work', async ({ open, page }) => {
     const { tap, change } = await showControls(open, page, '<button id="add">新增</button>')
@@ -302,10 +302,7 @@ test.describe('taps', () => {
     await tap(0, 200)
     await expect(page.locator('#tick')).not.toBeChecked()
     await expect(page.locator('#tick')).not.toBeFocused()
-    // A repeated tap extends the wait.
     await tap(0, 400)
-    await expect(page.locator('#tick')).not.toBeChecked()
-    await tap(0, 500)
     await expect(page.locator('#tick')).toBeChecked()
     for (const _ of [1, 2, 3]) await page.keyboard.press('Space')
     await expect(page.locator('#tick')).not.toBeChecked()
