@@ -84,6 +84,7 @@ test.describe('a crew', () => {
     await open('crew-attendance')
     await fillAll(page, front, phone)
     await phone.back()
+    await expect(front.getByText('人员信息（1）')).toBeVisible()
     await phone.back()
     // A point that is on a button in the next step too, but not near the centre of either.
     await button(front, '下一步').dblclick({ position: { x: 200, y: 24 } })

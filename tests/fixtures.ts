@@ -210,10 +210,16 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       async doubleTap(on, pause = 120) {
         await waitUntilTappable(on)
         const { x, y, width, height } = (await on.boundingBox())!
-        const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-        await tap()
-        await page.waitForTimeout(pause)
-        await tap()
+        const finger = await page.context().newCDPSession(page)
+        const begun = Date.now()
+        // Each touch carries its own time, so that a busy machine doesn't lengthen the pause.
+        const touch = (type: 'touchStart' | 'touchEnd', after: number, ...touchPoints: Point[]) =>
+          finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (begun + after) / 1000 })
+        for (const after of [0, pause]) {
+          await page.waitForTimeout(begun + after - Date.now())
+          await touch('touchStart', after, { x: x + width / 2, y: y + height / 2 })
+          await touch('touchEnd', after + 20)
+        }
       },
       async swipe(from, to) {
         const finger = await page.context().newCDPSession(page)

@@ -180,6 +180,7 @@ test.describe('a payment', () => {
     await expect(dialog(page)).toBeHidden()
 
     await phone.back()
+    await expect(dialog(page)).toBeVisible()
     await phone.back()
     await expect(dialog(page)).toBeHidden()
     await tap(front, '返回')

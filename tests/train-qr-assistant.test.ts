@@ -356,6 +356,7 @@ test.describe('spare codes', () => {
     await expect(front.getByRole('img', { name: /补码$/ })).toHaveCount(3)
     expect((await bodies(backEnd, '/signFinished'))[0]).toMatchObject({ bottomNo: SET, coachNo: '02', isEntireCoach: 0, locationList: { length: 3 } })
     await phone.back()
+    await expect(front.getByRole('button', { name: '历史补录' })).toBeVisible()
     await phone.back()
     await expect(front.locator('.supplement').nth(1)).toContainText(`${SET}3`)
   })

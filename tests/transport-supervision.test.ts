@@ -141,6 +141,7 @@ test.describe('a draft', () => {
     await button(front, '重试').click()
     await expect(row(front, '问题单位')).toContainText('云州客运段')
     await page.goBack()
+    await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
     await page.goBack()
 
     await backEnd.reply({ path: '/getWorkFLowId', drop: true, times: 2 })

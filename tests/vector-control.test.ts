@@ -105,6 +105,7 @@ test('a conductor confirms a report, and sees the success even if reloading fail
   expect(await backEnd.requests('/normalEliminateReportInfoConfirm')).toHaveLength(1)
   await expect(front.getByText('确认时间')).toBeVisible()
   await phone.back()
+  await expect(front.getByText('确认时间')).toBeHidden()
   await phone.back()
   await expect(tile(front, '普快未确认')).toContainText('6')
 })
