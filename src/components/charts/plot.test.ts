@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { chartOf } from './chart'
-import { bandsOf, figuresOf, highestOf, ticksOf, type Point } from './plot'
+import { bandsOf, figuresOf, highestOf, roundedEnd, ticksOf, type Point } from './plot'
 
 test('texts count as numbers, and missing values are ignored', () => {
   const data = chartOf([{ sum: '9' }, { sum: 12.5 }, { sum: null }, { sum: '' }], () => '', { 单: ({ sum }) => sum })
@@ -9,10 +9,12 @@ test('texts count as numbers, and missing values are ignored', () => {
 })
 
 test.each([
-  ['a step near the end is left out', [0, 10, 20, 30, 40], 43, 4, [0, 10, 20, 30, 43]],
-  ['a step further away stays', [0, 5, 10, 15], 17, 1.5, [0, 5, 10, 15, 17]],
-  ['fractions are left out', [0, 0.5, 1, 1.5, 2], 2, 0.2, [0, 1, 2]]
-])('%s', (_, steps, end, room, ticks) => expect(ticksOf(steps, end, room)).toEqual(ticks))
+  ['a step near the end is left out', 43, 4, [0, 10, 20, 30, 43]],
+  ['a step further away stays', 17, 1.5, [0, 5, 10, 15, 17]],
+  ['there are no fractions', 2, 0.2, [0, 1, 2]]
+])('%s', (_, end, room, ticks) => expect(ticksOf(end, 5, room)).toEqual(ticks))
+
+test.each([[1, 1], [7, 7], [15, 20], [36, 40], [1234, 1400], [98_765, 100_000]])('an axis up to %i ends at %i', (end, rounded) => expect(roundedEnd(end, 5)).toBe(rounded))
 
 test('values of close lines don\'t overlap, stay inside the chart, and include the highest one', () => {
   const lines = [22, 26, 30].map(top => Array.from({ length: 10 }, (_, index): Point => ({ x: 12 + index * 24, y: top + (index % 3), width: 28 })))

@@ -19,9 +19,26 @@ export interface Axis {
 export const highestOf = ({ series }: ChartData, { least = 0 }: Axis): number =>
   Math.max(least, ...series.flatMap(({ values }) => values.map(amount)).filter(Number.isFinite))
 
-/** Returns the numbers to write at the axis: all whole steps, and its end. Steps closer to the end than `room` are left out. */
-export const ticksOf = (steps: readonly number[], end: number, room: number): number[] =>
-  [...steps.filter(step => Number.isInteger(step) && end - step > room), end]
+/** Returns the distance between the numbers at the axis: 1, 2 or 5 times a power of ten. */
+function stepOf(end: number, divisions: number): number {
+  const exact = Math.max(1, end / divisions)
+  const power = 10 ** Math.floor(Math.log10(exact))
+  const square = (exact / power) ** 2
+  return power * (square < 2 ? 1 : square < 10 ? 2 : square < 50 ? 5 : 10)
+}
+
+/** Extends the axis to a whole number of steps. */
+export function roundedEnd(end: number, divisions: number): number {
+  const step = stepOf(end, divisions)
+  const rounded = Math.ceil(end / step) * step
+  return rounded === end ? end : roundedEnd(rounded, divisions)
+}
+
+/** Returns the numbers to write at the axis: all steps, and its end. Steps closer to the end than `room` are left out. */
+export function ticksOf(end: number, divisions: number, room: number): number[] {
+  const step = stepOf(end, divisions)
+  return [...Array.from({ length: Math.ceil(end / step) }, (_, index) => index * step).filter(tick => end - tick > room), end]
+}
 
 /** Estimates the width of a text in a chart, in pixels. */
 export const widthOf = (text: string): number => [...text].reduce((width, sign) => width + (sign > '\u2e80' ? 12 : 7), 0)
