@@ -1,7 +1,7 @@
 import { expect, it, test } from 'vitest'
 import { effectScope, reactive } from 'vue'
 import { UserError } from '@/common/utils/messages'
-import { usePagedList, useWholeList, type ListPage, type Paging } from './usePagedList'
+import { usePagedList, useWholeList, type ListPage, type ListSettings, type Paging } from './usePagedList'
 
 interface Call {
   paging: Paging
@@ -108,38 +108,67 @@ test('further pages use the conditions of the first, whatever the user has typed
   ])
 })
 
-test('a reload requests all loaded pages at once, and the next page follows them', async () => {
-  const { list, asked, settled } = service()
+test('a reload requests the loaded pages one by one, and changes the rows once all have arrived', async () => {
+  const { list, asked, settled, pages } = service()
+  const answer = async (...rows: string[]) => {
+    asked.at(-1)!.answer(rows)
+    await settled()
+  }
   void list.reload()
-  asked[0]!.answer(['a', 'b'])
-  await settled()
+  await answer('a', 'b')
   void list.next()
-  asked[1]!.answer(['c', 'd'])
-  await settled()
+  await answer('c', 'd')
   void list.reload()
   expect(list.reloading.value).toBe(true)
-  asked[2]!.answer(['new', 'a', 'b', 'c'])
+  await answer('new', 'a')
+  asked.at(-1)!.fail()
   await settled()
+  expect([list.rows.value, list.state.value]).toEqual([['a', 'b', 'c', 'd'], 'failed'])
   void list.next()
-  expect(asked.map(({ paging }) => paging)).toEqual([
-    { pageNum: 1, pageSize: 2 }, { pageNum: 2, pageSize: 2 }, { pageNum: 1, pageSize: 4 }, { pageNum: 3, pageSize: 2 }
-  ])
+  await answer('new', 'a')
+  expect(list.rows.value).toEqual(['a', 'b', 'c', 'd'])
+  await answer('b', 'c')
   expect(list.rows.value).toEqual(['new', 'a', 'b', 'c'])
+  void list.next()
+  expect(pages()).toEqual([1, 2, 1, 2, 1, 2, 3])
+  expect(asked.every(({ paging }) => paging.pageSize === 2)).toBe(true)
 })
 
-test('if a row was removed meanwhile, the next page is loaded together with those before it', async () => {
-  const waiting = [...'abcde']
-  const asked: Paging[] = []
-  const list = usePagedList(async paging => {
-    asked.push(paging)
-    const from = (paging.pageNum - 1) * paging.pageSize
-    return { list: waiting.slice(from, from + paging.pageSize), total: waiting.length }
-  }, { pageSize: 2 })
+/** Requests pages of two rows from a service that counts its rows. `before` runs before each answer. */
+function countingService(before: (request: number, waiting: string[]) => void = () => {}, settings: ListSettings<undefined> = {}) {
+  const waiting = [...'abcdef']
+  const asked: number[][] = []
+  const list = usePagedList(async ({ pageNum, pageSize }) => {
+    before(asked.push([pageNum, pageSize]), waiting)
+    return { list: waiting.slice((pageNum - 1) * pageSize, pageNum * pageSize), total: waiting.length }
+  }, { pageSize: 2, ...settings })
+  return { list, asked }
+}
+
+test.each([
+  ['before the next page', [2], [1, 2, 1, 2]],
+  ['during a reload', [4], [1, 2, 1, 2, 1, 2]],
+  ['before each answer', [2, 3, 4], [1, 2, 1, 2]]
+])('if a row is removed %s, the pages are loaded again from the first one, but only once', async (_, removals, pages) => {
+  const { list, asked } = countingService((request, waiting) => void (removals.includes(request) && waiting.shift()))
   await list.next()
-  waiting.shift()
   await list.next()
-  expect(list.rows.value).toEqual(['b', 'c', 'd', 'e'])
-  expect(asked.map(({ pageNum, pageSize }) => [pageNum, pageSize])).toEqual([[1, 2], [2, 2], [1, 4]])
+  if (removals[0] === 4) await list.reload()
+  expect(asked).toEqual(pages.map(page => [page, 2]))
+  if (removals.length === 1) expect(list.rows.value).toEqual(['b', 'c', 'd', 'e'])
+})
+
+test.each([
+  ['reload', [[1, 2], [2, 2], [1, 4], [3, 2]]],
+  ['always', [[1, 2], [1, 4], [1, 4], [1, 6]]]
+] as const)('several pages can be requested as one: %s', async (asOnePage, requests) => {
+  const { list, asked } = countingService(undefined, { asOnePage })
+  await list.next()
+  await list.next()
+  await list.reload()
+  await list.next()
+  expect(asked).toEqual(requests)
+  expect(list.rows.value).toEqual([...'abcdef'])
 })
 
 it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
@@ -156,20 +185,4 @@ it.each<[string, ListPage<string> | string[] | undefined, ends: boolean]>([
   const list = usePagedList(async () => answer, { pageSize: 2 })
   await list.reset()
   expect(list.state.value).toBe(ends ? 'end' : 'waiting')
-})
-
-test('a cumulative list is requested as a whole, still with the conditions of its first page', async () => {
-  const typed = reactive({ word: 'a' })
-  const asked: unknown[] = []
-  const list = usePagedList<string, { word: string }>(async ({ pageNum, pageSize }, { word }) => {
-    asked.push([pageNum, pageSize, word])
-    return { list: Array.from({ length: Math.min(pageSize, 5) }, (_, index) => word + index), total: 5 }
-  }, { conditions: () => ({ word: typed.word }), pageSize: 2, cumulative: true })
-  await list.next()
-  typed.word = 'typed since'
-  await list.next()
-  await list.next()
-  expect(asked).toEqual([[1, 2, 'a'], [1, 4, 'a'], [1, 6, 'a']])
-  expect(list.rows.value).toHaveLength(5)
-  expect(list.state.value).toBe('end')
 })

@@ -4,7 +4,6 @@ import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
 import { deepCopy } from '@/platform/pages'
 import { newListPosition } from './longList'
-import { changeCount } from './pageRecords'
 
 /** The paging fields that most services expect. */
 export interface Paging {
@@ -27,10 +26,11 @@ export interface ListSettings<Conditions> {
   /** The filter. It is read when the first page is requested; further pages use the same values. */
   conditions?: () => Conditions
   pageSize?: number
-  /** Requests each further page together with all pages before it, for services without page numbers. */
-  cumulative?: boolean
-  /** Further pages start after the last row that was loaded, so changes can't shift them. */
-  afterLastRow?: boolean
+  /**
+   * Requests several pages as one large page, for services that never cap its size. "reload": all pages loaded so far.
+   * "always": also each further page together with those before it, for services without page numbers.
+   */
+  asOnePage?: 'reload' | 'always'
   /** Removes the rows if a reload fails. By default they stay. */
   clearOnFailure?: boolean
   /** Shows the reason of a failure; in a toast by default. */
@@ -49,47 +49,55 @@ export type ListState = 'loading' | 'waiting' | 'failed' | 'barred' | 'end'
  *   )
  *   onShow(list.reload)
  *
- * If rows were added or removed since the last page, the following ones have shifted. The next page is then loaded together
- * with all pages before it, so that no row is missing.
+ * If `total` has changed since the last page, the following ones have shifted. The next page is then loaded together with all
+ * pages before it, so that no row is missing.
  */
 export function usePagedList<Row, Conditions = undefined>(
   load: (paging: Paging, conditions: Conditions) => Promise<ListPage<Row> | readonly Row[] | null | undefined>,
-  { conditions, pageSize = 10, cumulative = false, afterLastRow = false, clearOnFailure = false, tell }: ListSettings<Conditions> = {}
+  { conditions, pageSize = 10, asOnePage, clearOnFailure = false, tell }: ListSettings<Conditions> = {}
 ) {
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
   const total = ref<number>()
-  const includedChanges = ref(0)
   const request = latestOnly(load)
   // Ignore answers after the page has closed.
   onScopeDispose(request.drop, true)
 
-  /** The pages of the latest request. `fresh`: it starts the list again with the current conditions. */
-  const requested = shallowRef({ first: 1, last: 0, fresh: true })
+  /** The pages that were requested last. */
+  const requested = shallowRef({ first: 1, last: 0 })
   let isPolling = false
   let currentConditions = undefined as Conditions
-  const relevantChanges = afterLastRow ? () => 0 : changeCount
 
-  async function loadPages(first: number, last = first, fresh = first === 1): Promise<void> {
-    const changes = relevantChanges()
-    if (cumulative || changes > includedChanges.value) first = 1
-    requested.value = { first, last, fresh }
-    isPolling = false
-    state.value = 'loading'
-    if (fresh) currentConditions = deepCopy(conditions?.()) as Conditions
-    const paging = { pageNum: first, pageSize: pageSize * (last - first + 1) }
-    try {
+  /** Requests pages one by one, because services may cap the size. If rows shift meanwhile, it starts again, but only once. */
+  async function fetchPages(first: number, last: number, isRepeated = false): Promise<void> {
+    if (asOnePage === 'always') first = 1
+    const pagesAtOnce = asOnePage ? last - first + 1 : 1
+    let newRows = first === 1 ? [] : rows.value
+    let knownTotal = total.value
+    let isEnd = false
+    for (let pageNum = first; pageNum <= last && !isEnd; pageNum += pagesAtOnce) {
+      const paging = { pageNum, pageSize: pageSize * pagesAtOnce }
       const answer = await request.run(paging, currentConditions)
       if (answer === superseded) return
       const newTotal = totalOf(answer)
-      const hasShifted = relevantChanges() > changes || (newTotal ?? total.value) !== total.value
-      if (first > 1 && hasShifted) return loadPages(1, last, false)
-      total.value = newTotal
-      includedChanges.value = changes
-      const newRows = [...(first === 1 ? [] : rows.value), ...rowsOf(answer)]
-      // Equal rows aren't replaced, because screens keep a state for them, such as ticks.
-      if (JSON.stringify(newRows) !== JSON.stringify(rows.value)) rows.value = newRows
-      state.value = isLast(answer, paging) ? 'end' : 'waiting'
+      if (pageNum === 1) knownTotal = newTotal
+      else if (!isRepeated && (newTotal ?? knownTotal) !== knownTotal) return fetchPages(1, last, true)
+      newRows = [...newRows, ...rowsOf(answer)]
+      isEnd = isLast(answer, paging)
+    }
+    total.value = knownTotal
+    // Equal rows aren't replaced, because screens keep a state for them, such as ticks.
+    if (JSON.stringify(newRows) !== JSON.stringify(rows.value)) rows.value = newRows
+    state.value = isEnd ? 'end' : 'waiting'
+  }
+
+  async function loadPages(first: number, last = first): Promise<void> {
+    requested.value = { first, last }
+    isPolling = false
+    state.value = 'loading'
+    if (first === 1) currentConditions = deepCopy(conditions?.()) as Conditions
+    try {
+      await fetchPages(first, last)
     } catch (error) {
       state.value = error instanceof PermissionError ? 'barred' : 'failed'
       if (clearOnFailure) rows.value = []
@@ -104,17 +112,15 @@ export function usePagedList<Row, Conditions = undefined>(
     state,
     /** The number of rows on all pages; undefined if the service doesn't send it. */
     total,
-    /** How many of the user's changes the rows are sure to contain. */
-    includedChanges,
     position: newListPosition(),
     /** The list is loading from its start, while the old rows are still shown. */
-    reloading: computed(() => state.value === 'loading' && requested.value.fresh && rows.value.length > 0),
+    reloading: computed(() => state.value === 'loading' && requested.value.first === 1 && rows.value.length > 0),
     /** Loads the first page, after the conditions have changed. The old rows disappear at once, unless `keepRows` is set. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
       return loadPages(1)
     },
-    /** Reloads all pages loaded so far, in one request, so that the user stays at the same place. */
+    /** Reloads all pages loaded so far, so that the user stays at the same place. The rows change once all have arrived. */
     reload,
     /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
     async poll(): Promise<void> {
@@ -128,9 +134,9 @@ export function usePagedList<Row, Conditions = undefined>(
     isPolling: () => isPolling,
     /** Loads the next page, or retries the one that failed. Does nothing while a page is loading, and after the last one. */
     async next(): Promise<void> {
-      const { first, last, fresh } = requested.value
-      if (state.value === 'failed') await loadPages(first, last, fresh)
-      else if (state.value === 'waiting') await loadPages(last + 1, last + 1, !last)
+      const { first, last } = requested.value
+      if (state.value === 'failed') await loadPages(first, last)
+      else if (state.value === 'waiting') await loadPages(last + 1)
     },
     /** Empties the list and ignores the answer of a running request. */
     clear(): void {

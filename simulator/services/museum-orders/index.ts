@@ -33,11 +33,13 @@ const service: Service = {
     const visitOf = (id: unknown) => visits.find(({ visit }) => visit.order_id === id) ?? refuse('未查询到该订单')
 
     return [
-      post<VisitQuery, VisitPage>('/api/museum/order/page/b', keys('query'), ({ keyword, order_status, ext_status, ...paging }) =>
-        paged(visits
+      post<VisitQuery, VisitPage>('/api/museum/order/page/b', keys('query'), ({ keyword, order_status, ext_status, ...paging }) => {
+        const { list, hasNextPage } = paged(visits
           .filter(({ visit, paid }) => matchesFilter(order_status, paid ? 'PAID' : 'REFUNDED') && matchesFilter(ext_status, visit.ext_status)
             && matches(keyword, visit.visitor_phone, visit.service_code))
-          .map(({ visit }) => visit), paging)),
+          .map(({ visit }) => visit), paging)
+        return { list, hasNextPage }
+      }),
 
       post<Pick<Visit, 'order_id'>, VisitDetail>('/api/museum/order/detail/b', keys('query'), ({ order_id }) => {
         const { visit, createTime, payments } = visitOf(order_id)

@@ -59,10 +59,10 @@ interface RecordsSettings<Row> {
 
 /** A paged list of the depot service. It reloads each time the page is shown or pulled down. */
 export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
-  const list = usePagedList<Row>(async paging => {
+  const list: PagedListOf<Row> = usePagedList<Row>(async paging => {
     await allowed()
     const rows = (await dataOf(ask(paging), words))?.list ?? []
-    if (paging.pageNum > 1 && !rows.length) timedToast(ended)
+    if (paging.pageNum > 1 && !rows.length && !list.reloading.value) timedToast(ended)
     return { list: rows }
   }, { pageSize })
   const refresh = () => (fresh ? list.reset() : list.reload())

@@ -1,2 +1,0 @@
-/** Goes with its last caller. */
-export const changeCount = () => 0
