@@ -90,13 +90,14 @@ test('a report waits for the station\'s open faults, but goes out if they were r
   const faults = { path: '/getFaultFeedbackOfStation', method: 'POST' }
   await openReport(open, front, '日常巡检')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
-  await backEnd.reply({ ...faults, delay: 2000 }, { ...faults, body: { returnCode: '500', returnMsg: '查询超时' } })
+  await backEnd.reply({ ...faults, delay: 2000 }, { ...faults, delay: 2000, body: { returnCode: '500', returnMsg: '查询超时' } })
   await pick(front, '巡检车站', '云州西站')
   await front.getByRole('button', { name: '提交' }).click()
   await expect.poll(messages).toContainEqual(toast('请检查【站内故障反馈】故障情况是否勾选！'))
   await expect(front.getByRole('radio', { name: '故障未修复' })).not.toHaveCount(0)
 
   await pick(front, '巡检车站', '云州西站')
+  await front.getByRole('button', { name: '提交' }).click()
   await expect.poll(messages).toContainEqual(toast('查询超时'))
   expect(await backEnd.requests('/rm/submit')).toEqual([])
   await front.getByRole('button', { name: '提交' }).click()
