@@ -173,9 +173,9 @@ test('a file that isn\'t a picture is refused, but a photo that only the service
 })
 
 test('refused files aren\'t added', async () => {
-  const pictures = await fieldWith('ab', { refuse: files => (files.length > 1 ? '上传图片超过15M' : undefined) })
+  const pictures = await fieldWith('ab', { max: 1, refuse: (files, _, room) => (files.length > room ? '上传图片不能超过1张' : undefined) })
   expect(pictures.list).toEqual([])
-  expect(feedback.toast).toMatchObject({ text: '上传图片超过15M' })
+  expect(feedback.toast).toMatchObject({ text: '上传图片不能超过1张' })
 })
 
 test('an unsuitable picture can\'t be retried', async () => {

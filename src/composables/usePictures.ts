@@ -49,8 +49,8 @@ export interface PicturesOptions<S extends Stored = Stored> {
   max?: number
   /** For example `{ cameraOnly: true }`, or `{ count: 1 }` to pick one at a time. */
   pick?: Omit<PickOptions, 'kind'>
-  /** Checks the picked files together. Returns the reason to refuse them, an empty text if the user already knows it, or undefined to accept them. */
-  refuse?(files: File[], kind: FileKind): string | undefined | Promise<string | undefined>
+  /** Checks the picked files together; there is only room for `room` of them. Returns the reason to refuse them, an empty text if the user already knows it, or undefined to accept them. */
+  refuse?(files: File[], kind: FileKind, room: number): string | undefined | Promise<string | undefined>
   /** Toast if the user has picked nothing. */
   none?: string
   /** Toast if there is no room left. Without it, the tile to add pictures disappears. */
@@ -157,6 +157,7 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
   /** Removed while the service was still storing them. They are deleted there afterwards. */
   const unwanted = new Set<number>()
   const has = (picture: Picture<S>) => list.includes(picture)
+  const roomLeft = () => max - list.length
 
   function drop(picture: Picture<S>): void {
     if (!has(picture)) return
@@ -216,7 +217,7 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
       missing && !list.length ? [false, missing, row] : [!pictures.unfinished, unfinished, row],
 
     async pick(kind = 'picture') {
-      const room = max - list.length
+      const room = roomLeft()
       if (room <= 0) return void (full && toast(full))
       // Videos are always recorded new, one at a time.
       const files = await pickFiles({ kind, cameraOnly: kind === 'video', ...pick, count: Math.min(room, pick?.count ?? (kind === 'video' ? 1 : room)) })
@@ -224,9 +225,11 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
       else if (none) toast(none)
     },
     async add(files, kind = 'picture') {
-      const refusal = await refuse?.(files, kind)
+      const refusal = await refuse?.(files, kind, roomLeft())
       if (refusal !== undefined) return void (refusal && (tell ?? toast)(refusal))
-      const added = files.slice(0, max - list.length).map(file => {
+      const room = roomLeft()
+      if (files.length > room) toast(`最多选择${room}个文件，其余未添加`)
+      const added = files.slice(0, room).map(file => {
         list.push({ id: ++lastId, kind, name: file.name, file, state: service ? 'sending' : 'picked', note: '', percent: 0 })
         // The reactive object from the list, so that the tile follows its changes.
         return list[list.length - 1]!

@@ -1,5 +1,4 @@
 import { limitConcurrency } from './limitConcurrency'
-import { toast } from './feedback'
 import { draw, type ShrinkOptions } from './shrink'
 import Shrinker from './shrink.worker?worker&inline'
 import { whileCovered } from './phoneEvents'
@@ -11,7 +10,7 @@ export interface PickOptions {
   kind?: FileKind
   /** True: only a new photo. Otherwise the phone offers its album and the camera. */
   cameraOnly?: boolean
-  /** How many files the user may pick at once. Default: 1. */
+  /** How many files are wanted; 1 by default. Phones can only limit them to one, so more may be returned. */
   count?: number
 }
 
@@ -39,8 +38,7 @@ export async function pickFiles({ kind = 'picture', cameraOnly = false, count = 
   }))
   stop.abort()
   input.remove()
-  if (picked.length > count) toast(`最多选择${count}个文件，其余未添加`)
-  return picked.slice(0, count)
+  return picked
 }
 
 /** Creates a smaller JPEG copy, in a worker if possible to keep the page responsive. Rejects if the web view can't read the picture. */

@@ -1,7 +1,7 @@
 import { dataOf } from '@/api/reply'
 import { smaller } from '@/composables/pictureService'
 import { usePictures } from '@/composables/usePictures'
-import { MOST_ATTACHMENTS, LARGEST } from '@/families/supervision/attachments'
+import { LARGEST, MOST_ATTACHMENTS, TOO_MANY } from '@/families/supervision/attachments'
 import { videoDuration } from '@/platform/pictures'
 import { client } from './app'
 
@@ -27,8 +27,9 @@ export const useAttachments = (workFlowId?: () => Promise<string>) => usePicture
     success: '上传成功'
   },
   max: MOST_ATTACHMENTS,
-  async refuse(files, kind) {
+  async refuse(files, kind, room) {
     if (kind === 'video') return (await Promise.all(files.map(faultOf))).find(Boolean)
+    if (files.length > room) return TOO_MANY
     return files.some(({ size }) => size > LARGEST) ? '上传图片超过15M' : undefined
   }
 })
