@@ -1,11 +1,12 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { supervisionRule } from '@/api/rules'
-import { $store, dataOf, rightsOf, supervisionClient } from '@/families/supervision'
+import { dataOf, rightsOf, supervisionClient } from '@/families/supervision'
 import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { toast } from '@/platform/feedback'
 import { lockOrientation } from '@/platform/phone'
+import { keepPermissions } from '@/utils/permissions'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 import { PERMISSIONS } from './permissions'
@@ -22,7 +23,7 @@ export const $http = endpointFunctions(client, endpoints)
 /** The signed-in user, with the input that the next problem starts from. Loads the permission keys, too. */
 export const user = signedInUser(async () => {
   const answer = await dataOf($http.getUserInfo())
-  $store.permissions = answer?.permissions ?? []
+  keepPermissions(answer?.permissions)
   return answer && { ...answer.user, inspectors: answer.inspectors ?? [], lastInput: answer.lastInputMessage ?? {} }
 })
 export type Inspector = Awaited<ReturnType<typeof user.needed>>

@@ -1,8 +1,9 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { $store, dataOf, rightsOf, supervisionClient } from '@/families/supervision'
+import { dataOf, rightsOf, supervisionClient } from '@/families/supervision'
 import { keepLaunch, readLaunch } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
+import { keepPermissions } from '@/utils/permissions'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
 import { PERMISSIONS } from './permissions'
@@ -14,7 +15,7 @@ export const $http = endpointFunctions(client, endpoints)
 /** The signed-in user. Loads the permission keys, too. */
 export const user = signedInUser(async () => {
   const { user, permissions } = (await dataOf($http.getUserInfo())) ?? {}
-  $store.permissions = permissions ?? []
+  keepPermissions(permissions)
   return user
 })
 const { withRight } = rightsOf(user.load)
