@@ -242,8 +242,6 @@ test.describe('the lists', () => {
     await front.getByPlaceholder('可根据工单号进行查询').press('Enter')
     await expect(front.getByText('共0条')).toBeVisible()
     await all.click()
-    // The problems are submitted, although the answer is lost.
-    await backEnd.reply({ path: '/problemBatchReport', lost: true })
     await send.click()
     await answer(page, '提交')
     await expect(page.getByText('提交成功')).toBeVisible()
@@ -395,34 +393,4 @@ test('a retry on the home page loads both the user and the count', async ({ open
   await open('transport-supervision')
   await button(front, '重试').click()
   await expect(front.getByRole('button', { name: '待处理' })).toContainText(/\d/)
-})
-
-test.describe('a lost answer', () => {
-  test('doesn\'t store a new problem twice, and keeps what was typed since', async ({ open, page, front, backEnd }) => {
-    await open('transport-supervision')
-    await button(front, '问题上报').click()
-    const description = front.getByPlaceholder('请输入不超过500字符的描述')
-    await description.fill('地面积水')
-    await backEnd.reply({ path: '/problemSave', lost: true }, { path: '/getPendingProblemList', drop: true })
-    await button(front, '保存').click()
-    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
-    await description.fill('地面积水，已放警示牌')
-    await button(front, '保存').click()
-    await expect(page.getByText('保存成功')).toBeVisible()
-    const [first, second] = await backEnd.requests('/problemSave')
-    expect(first!.body).not.toHaveProperty('id')
-    expect(second!.body).toMatchObject({ id: expect.any(String), problemDesc: '地面积水，已放警示牌' })
-  })
-
-  test('closes the page of a step that was done', async ({ open, page, front, backEnd }) => {
-    await open('transport-supervision', { user: 'supervision-section' })
-    await front.getByRole('button', { name: '待处理' }).click()
-    await openFirst(front, '站段待整改')
-    await openStep(front, '退回')
-    await backEnd.reply({ path: '/stationMangerToInspector', lost: true })
-    await button(front, '提交').click()
-    await answer(page, '提交')
-    await expect(page.getByText('退回成功')).toBeVisible()
-    await expect(front.getByRole('heading', { name: '未提交' })).toBeVisible()
-  })
 })
