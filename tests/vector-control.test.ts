@@ -98,8 +98,7 @@ test('a conductor confirms a report, and sees the success even if reloading fail
   await button.click()
   await expect(page.getByText('确认成功')).toBeVisible()
   await expect(front.getByText('内容未能更新')).toBeVisible()
-  // The old button loads the current state.
-  await button.click()
+  await front.getByRole('button', { name: '重试' }).click()
   await expect(front.getByRole('heading', { name: '已确认' })).toBeVisible()
   await expect(button).toHaveCount(0)
   expect(await backEnd.requests('/normalEliminateReportInfoConfirm')).toHaveLength(1)
@@ -157,24 +156,4 @@ test('the home page stops refreshing when both counts fail, and says if the perm
   await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 520 })
   await expect(page.getByText('服务异常，请稍后再试！')).toBeVisible()
   await expect(front.getByText('正在刷新')).toHaveCount(0)
-})
-
-test('a report whose answer was lost is found in the records, and isn\'t sent again', async ({ open, page, front, backEnd }) => {
-  await open('vector-control')
-  await tile(front, '普速').click()
-  await backEnd.reply({ path: '/normalEliminateReportInfoCommit', lost: true })
-  await front.getByRole('button', { name: '确认上报' }).click()
-  await expect(page.getByText('保存成功')).toBeVisible()
-  await expect(front.getByText('查看上报记录')).toBeVisible()
-  expect(await backEnd.requests('/normalEliminateReportInfoCommit')).toHaveLength(1)
-})
-
-test('a confirmation whose answer was lost counts once the report is confirmed', async ({ open, page, front, backEnd }) => {
-  await open('vector-control', { user: 'vector-conductor' })
-  await tile(front, '普快未确认').click()
-  await front.locator('.record').first().click()
-  await backEnd.reply({ path: '/normalEliminateReportInfoConfirm', lost: true })
-  await front.getByRole('button', { name: '确认', exact: true }).click()
-  await expect(page.getByText('确认成功')).toBeVisible()
-  await expect(front.getByRole('heading', { name: '已确认' })).toBeVisible()
 })

@@ -1,6 +1,6 @@
 import { expect, it, test } from 'vitest'
 import { firstFailure } from '@/composables/checks'
-import { bulletChecks, bulletReport, factsOf, isStoredAs, newBulletDraft, newNormalDraft, normalChecks, normalReport, type StoredReport } from './reports'
+import { bulletChecks, bulletReport, factsOf, newBulletDraft, newNormalDraft, normalChecks, normalReport, type StoredReport } from './reports'
 
 const day = '2024-05-15'
 const pictures = [{ url: '/files/1.jpg', name: '1.jpg' }]
@@ -29,14 +29,4 @@ it('shows the train that a train set ran as only after the confirmation', () => 
   const labels = (recordStatus: number) => factsOf({ ...report, recordStatus }).train.map(([label]) => label)
   expect(labels(0)).toEqual(['列车类型', '车底', '配属库'])
   expect(labels(1)).toEqual(['列车类型', '车底', '始发车次', '发车时间', '配属库'])
-})
-
-it('recognises the stored report, but not an older one with the same content', () => {
-  const sentAt = new Date('2024/05/15 08:00:20').getTime()
-  const report = normalReport(newNormalDraft(day), pictures)
-  const stored = { ...report, handover: null, orderId: 'BMFZ1', recordStatus: 0, createTime: '2024-05-15 08:00:21' } as unknown as StoredReport
-  const found = (change: Partial<StoredReport>) => isStoredAs({ ...stored, ...change }, report, sentAt)
-  expect(found({})).toBe(true)
-  const others: Partial<StoredReport>[] = [{ createTime: '2024-05-15 07:40:00' }, { vehiclesNumber: 2 }, { eliminateAttachmentInfoList: [] }]
-  expect(others.map(found)).toEqual([false, false, false])
 })

@@ -1,7 +1,5 @@
 import { sameCode } from '@/common/utils/codes'
-import { isRecordedSince } from '@/common/utils/dates'
 import type { Option } from '@/common/utils/options'
-import { hasAll } from '@/common/utils/stored'
 import type { Fact } from '@/components/facts'
 import type { State } from '@/components/Tag.vue'
 import type { Checks } from '@/composables/checks'
@@ -105,14 +103,6 @@ export const normalReport = (draft: NormalDraft, pictures: readonly Stored[]): N
   ({ ...draft, ...common(0, draft, pictures), itemPointCode: ITEM })
 export const bulletReport = (draft: BulletDraft, pictures: readonly Stored[]): BulletReport =>
   ({ ...draft, ...common(1, draft, pictures), operationNum: Number(draft.operationNum), handover: '-', handoverTime: '-' })
-
-/** Whether `stored` is the report that was just sent. Records from before `since` are others with the same content. */
-export function isStoredAs(stored: StoredReport, { eliminateAttachmentInfoList: pictures, ...sent }: NormalReport | BulletReport, since: number): boolean {
-  const urls = (list?: Attachment[] | null) => (list ?? []).map(({ attachmentUrl }) => attachmentUrl).join()
-  return isRecordedSince(stored.createTime, since)
-    && urls(stored.eliminateAttachmentInfoList) === urls(pictures)
-    && hasAll(stored, sent)
-}
 
 /* ---- stored reports ---- */
 
