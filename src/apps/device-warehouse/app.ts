@@ -2,16 +2,18 @@ import { createClient } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { plainRule } from '@/api/rules'
 import { warehouseAlone, warehouseVersion } from '@/api/settings'
-import { keepLaunch, readLaunch } from '@/frame/launch'
+import { storage } from '@/common/utils/storage'
+import { readLaunch } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { dialog, type DialogAnswer } from '@/platform/feedback'
 import { parsed } from '@/platform/http'
 import { log } from '@/platform/log'
 import { upgrade } from '@/utils/upgrade'
-import { env, warehouseBase } from './environment'
-import { warehouseStore } from './store'
 import { endpoints } from './endpoints'
+import { env, warehouseBase } from './environment'
+import { signOut } from './session'
+import { warehouseStore } from './store'
 
 export { toast as $toast } from '@/platform/feedback'
 export { warehouseStore as $store } from './store'
@@ -42,9 +44,12 @@ interface WarehouseAccount {
 
 function signInFromLaunch(text: string | undefined): void {
   log.write('App handle ====', text)
-  const launched = readLaunch(text)
-  const { environment = '', token, user } = launched
-  keepLaunch(launched, { fields: ['token'] })
+  const { environment = '', token, user } = readLaunch(text)
+  // Another staff login may belong to somebody else, so it ends the warehouse's own.
+  if (token && token !== storage.getStorageDataSync('token')) {
+    void signOut()
+    storage.setStorageDataSync('token', token)
+  }
   log.write('App handle environment ====', environment)
   env.save(environment)
   env.init()

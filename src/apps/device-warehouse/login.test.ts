@@ -27,7 +27,7 @@ test.each([
   expect($store.hasLogin).toBe(signedIn)
 })
 
-test('a remembered login works only with the staff login that it was made with', async () => {
+test('a remembered login ends with another staff login, but the warehouse\'s name stays', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.stubEnv('APP_WAREHOUSE_ALONE', 'false')
   vi.resetModules()
@@ -37,14 +37,15 @@ test('a remembered login works only with the staff login that it was made with',
     secrets: { get: async name => secrets.get(name) ?? null, set: async (name, text) => void secrets.set(name, text), remove: async name => void secrets.delete(name) }
   }
   const { default: miniApp } = await import('./app')
-  const { remember, rememberedLogin } = await import('./session')
-  const start = (token: string) => miniApp.launch(JSON.stringify({ token }))
+  const { lastWarehouse, remember, rememberedLogin } = await import('./session')
+  const start = (token?: string) => miniApp.launch(JSON.stringify({ token }))
 
   start('staff-a')
   await remember({ id: 1, code: 'W01', name: '云州仓' }, 'warehouse-1')
-  start('staff-a')
-  expect(await rememberedLogin()).toBe('warehouse-1')
+  for (const token of ['staff-a', undefined, 'staff-a']) {
+    start(token)
+    expect(await rememberedLogin()).toBe('warehouse-1')
+  }
   start('staff-b')
-  expect(await rememberedLogin()).toBeNull()
-  expect(secrets.size).toBe(0)
+  expect([await rememberedLogin(), lastWarehouse()?.name]).toEqual([null, '云州仓'])
 })

@@ -3,11 +3,17 @@ import { replyReader } from '@/api/reply'
 
 /* The request client leaves all replies to the screens, which judge success in different ways. */
 
-/** Failures show the caller's message, or else the one from the service. */
+const FAILED = '请求失败'
+
+/** Failures show the message of the service. If there is none, callers can pass theirs as `refused`. */
 export const reader = (success: (body: Envelope, statusCode: number) => boolean) => replyReader(success, {
   anyStatus: true,
-  // If only the data is missing, the message of the service may say that all went well.
-  words: { instead: body => (!isSuccess(body) && (body.msg || body.returnMsg)) || '请求失败', broken: '请求失败' }
+  words: {
+    // A text comes from a gateway. If only the data is missing, the message may say that all went well.
+    instead: body => (typeof body === 'string' || isSuccess(body) ? FAILED : body.msg || undefined),
+    refused: FAILED,
+    broken: FAILED
+  }
 })
 
 export const isSuccess = ({ code }: Envelope): boolean => String(code) === '10000'

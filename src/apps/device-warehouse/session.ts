@@ -12,12 +12,7 @@ const LOGIN = 'password'
 
 export const lastWarehouse = (): Warehouse | undefined => storage.getStorageDataSync<Warehouse>(LAST)
 
-/** Returns the stored login. Another staff login has deleted the stored warehouse, and then the stored login is deleted too. */
-export async function rememberedLogin(): Promise<string | null> {
-  if (lastWarehouse()) return secretStore.get(LOGIN)
-  await secretStore.remove(LOGIN)
-  return null
-}
+export const rememberedLogin = (): Promise<string | null> => secretStore.get(LOGIN)
 
 export function signIn({ id, code, name }: Warehouse, token: string): void {
   maskInLog(token)
