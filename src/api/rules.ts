@@ -25,7 +25,7 @@ export const everyReplyRule: ReplyRule = ending => {
   return reply
 }
 
-/** Returns every reply. */
+/** Returns every reply. Deletes an expired login only when the user agrees to leave. */
 export const depotRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
