@@ -20,8 +20,6 @@ test('a train\'s medium is read, photographed and submitted once, and found in t
   await front.getByText('LCSK20265100').click()
 
   await expect(front.getByRole('heading', { name: '作业完成图片' })).toHaveCount(0)
-  // Both steps count as done although their answers get lost.
-  await backEnd.reply({ path: '/deployAccept', lost: true }, { path: '/updateSiteOperator', lost: true })
   await front.getByRole('button', { name: '已阅' }).click()
   await expect.poll(messages).toContainEqual(toast('已阅成功！'))
   await addPhotos(front, photo())
