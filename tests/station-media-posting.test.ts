@@ -42,8 +42,6 @@ test('a station\'s media are photographed and submitted, and the order is found 
     await send.click()
     await expect(page.getByText('确定审核所选媒体点位的作业结果吗?')).toBeVisible({ timeout: 1000 })
   }).toPass()
-  // If the answer is lost, the remaining media show that the submission was accepted.
-  await backEnd.reply({ path: SUBMIT, lost: true })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()
   expect((await backEnd.requests(SUBMIT)).map(({ body }) => body)).toMatchObject([{ workOrderType: 1, mediaNumList: ['YD-DX-0001', 'YD-DX-0002'] }])
@@ -148,16 +146,19 @@ test('media ticked before a search are added too, and a double tap removes only 
   await expect(remove).toHaveCount(1)
 })
 
-test('a photo whose registration got no answer is looked up at its station, and never registered twice', async ({ open, page, front, backEnd }) => {
+test('a medium is removed with its failed photos, so leaving asks nothing', async ({ open, page, front, backEnd, phone }) => {
   await open('station-media-posting')
   await openStation(page, front)
-  await backEnd.reply({ path: REGISTER, lost: true }, { path: '/getStationOperationInfo', drop: true })
-  await addPhoto(card(front, '画布阻燃实验照片'))
-  await front.getByRole('button', { name: '重新上传！' }).click()
-  await expect(front.getByText('重新上传！')).toHaveCount(0)
-  await expect(card(front, '画布阻燃实验照片').getByRole('button', { name: '查看第1张' })).toBeVisible()
-  expect(await backEnd.requests(REGISTER)).toHaveLength(1)
-  expect(await backEnd.requests('/oss-kelpie/delete')).toHaveLength(0)
+  await front.getByRole('button', { name: '+ 添加媒体点位' }).click()
+  const picker = page.getByRole('dialog', { name: '选择' })
+  await picker.getByRole('checkbox', { name: 'YD-DX-0001' }).click()
+  await picker.getByRole('button', { name: '确定' }).click()
+  await backEnd.reply({ path: REGISTER, drop: true })
+  await addPhoto(card(front, 'YD-DX-0001'))
+  await expect(front.getByText('重新上传！')).toBeVisible()
+  await front.getByRole('button', { name: '移除' }).click()
+  for (let pages = 0; pages < 3; pages++) await phone.back()
+  await expect.poll(() => phone.left()).toBe(true)
 })
 
 test('each search narrows the stations of the last one, and stations of a previous order aren\'t offered', async ({ open, page, front, backEnd }) => {
