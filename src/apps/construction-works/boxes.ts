@@ -40,10 +40,8 @@ export const measurements: readonly [label: string, field: Measured][] = [
 export const boxPhotos: readonly [label: string, field: Photographed][] = [['三相平衡度', 'threePhaseBalanceImg'], ['系统图', 'systemImg'], ['配电箱照片', 'distributionBoxImg']]
 export const circuitKinds = [{ value: 1, label: '新增回路' }, { value: 2, label: '既有回路' }]
 
-const IN_SETUP = 1
 const IN_PROGRESS = 2
 const SUBMITTED = 3
-export const isConfirmed = ({ status }: Partial<Pick<Box, 'status'>>): boolean => status !== undefined && status !== IN_SETUP
 export const canEdit = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === IN_PROGRESS && supervisionFlag === 0
 export const canReview = ({ status, supervisionFlag }: Pick<Box, 'status' | 'supervisionFlag'>): boolean => status === SUBMITTED && supervisionFlag === 1
 
