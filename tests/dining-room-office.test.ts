@@ -102,11 +102,8 @@ test.describe('the home', () => {
     await open('dining-room-office', { user: 'dining-keeper' })
     await expect(front.getByText('加载失败，请下拉刷新')).toBeVisible()
     await tap(front, '付款方式')
-    await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
-    await answer(page, '我知道了')
-    // The choice loads them again.
-    await tap(front, '请选择餐厅')
-    await expect(page.getByRole('dialog').getByText('云州东站主题餐厅')).toBeVisible()
+    await expect(page.getByText('餐厅加载失败，正在重新加载')).toBeVisible()
+    await expect(front.getByRole('button', { name: '云州东站主题餐厅' })).toBeVisible()
     await open('dining-room-office', { user: 'dining-trainee' })
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
   })
@@ -299,8 +296,9 @@ test.describe('a form', () => {
     await answer(page, '我知道了')
     await expect(front.getByPlaceholder('请输入店铺名称')).toHaveValue('云味斋')
     await front.getByPlaceholder('请输入店铺名称').fill('联合餐饮二号店')
-    await backEnd.reply({ path: '/updateShop', lost: true })
-    await save(page, front)
+    await tap(front, '保存')
+    await answer(page, '仍要提交')
+    await answer(page)
     await expect(dialog(page)).toContainText('保存成功')
     await answer(page, '我知道了')
 
@@ -367,12 +365,11 @@ test.describe('a form', () => {
     ['部门管理', '添加部门', '/addDepartment', {}, { 请输入部门名称: '外卖部' }]
   ]
   for (const [tile, button, path, choices, texts] of additions) {
-    test(`behind ${button} finds its new record if the answer was lost`, async ({ open, page, front, backEnd }) => {
+    test(`behind ${button} stores a new record`, async ({ open, page, front, backEnd }) => {
       await openList(tile, { open, front })
       await tap(front, button)
       for (const [label, option] of Object.entries(choices)) await choose(page, front, label, option)
       for (const [hint, text] of Object.entries(texts)) await front.getByPlaceholder(hint).fill(text)
-      await backEnd.reply({ path, lost: true })
       await save(page, front)
       await expect(dialog(page)).toContainText('保存成功,即将返回')
       expect(await backEnd.requests(path)).toHaveLength(1)

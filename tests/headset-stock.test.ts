@@ -83,7 +83,7 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(2)
 })
 
-test('a return is compared with what was sent out, and may be incomplete', async ({ open, page, front, phone, backEnd }) => {
+test('a return is compared with what was sent out, and may be incomplete', async ({ open, page, front, phone }) => {
   await open('headset-stock', { user: 'headset-receiver' })
   const document = await openDocument(page, '退库入库')
   await openLine(page, 0)
@@ -102,8 +102,6 @@ test('a return is compared with what was sent out, and may be incomplete', async
   await phone.back()
   await answerDialog(page, LEAVE_RETURN, '取消')
   await front.getByRole('button', { name: '提交' }).click()
-  // The service stores the document, but its answer is lost.
-  await backEnd.reply({ path: '/boseTransinbillSubmit', lost: true })
   await front.getByRole('button', { name: '确认提交' }).click()
   await answerDialog(page, '确定提交退库入库单吗')
   await answerDialog(page, '提交成功，即将返回订单列表页')

@@ -2,7 +2,6 @@ import { ref, type Ref } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
-import { hasAll, isListed } from '@/common/utils/stored'
 import { withLoading } from '@/common/utils/withLoading'
 import { firstFailure, insist, markFailures, passes, provideChecks, type Checks } from '@/composables/checks'
 import { useLoaded } from '@/composables/useLoaded'
@@ -37,14 +36,12 @@ interface FormSettings<Form> {
   /** Converts the form to the data to send. Default: the form itself. */
   body?: (form: Form) => Form
   add?: Save<Form>
-  /** Loads the stored records. Used to look for a new record if the answer to `add` was lost. */
-  rows?: (form: Form) => Promise<readonly object[] | undefined>
   update: Save<Form>
 }
 
 /** The logic of a page that adds or edits a record. Put its fields into `RecordForm`. */
 export function useRecordForm<Form extends { id?: Id | null; picture?: string | null }>({
-  subject, titles, newRecord, load, tellMissing = notice, checks, invalid, switches = {}, pictureKind, listKind, body = form => form, add, rows, update
+  subject, titles, newRecord, load, tellMissing = notice, checks, invalid, switches = {}, pictureKind, listKind, body = form => form, add, update
 }: FormSettings<Form>) {
   const page = usePage<{ type?: string }>()
   const isNew = newRecord !== undefined && page.parameters.type !== 'edit'
@@ -78,9 +75,6 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     ...(photos && { picture: photos.urls[0] ?? null })
   })
 
-  const isStored = async (): Promise<boolean> =>
-    isNew ? isListed(await rows?.(form.value), dataToSend()) : hasAll(await load() ?? {}, dataToSend())
-
   const { submit, busy } = useSubmit({ tell: notice })
   const send = isNew && add ? add : update
   const save = () => submit({
@@ -94,7 +88,6 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       recordStored()
       await withLoading('保存中', () => dataOf(send(dataToSend()), { broken: '保存失败，请稍后重试' }))
     },
-    isDone: isStored,
     ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictureKind ? reload() : notice('保存成功')) })
   })
   async function leave() {

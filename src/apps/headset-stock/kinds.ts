@@ -29,7 +29,7 @@ export interface Kind {
   days: () => { earliest: string; latest: string }
 
   /** Whether headsets can still be scanned into it. */
-  isOpen: (document: StockDocument) => boolean
+  isEditable: (document: StockDocument) => boolean
   linesOf: (document: StockDocument) => Line[]
   key: LineKey
   /** The maximum length of a serial number. Default: unlimited. */
@@ -69,7 +69,7 @@ const purchase: Kind = {
   place: ['供应商', 'supplierName'],
   stateOf: ({ billstatus = '' }) => inboundBillStatus[billstatus],
   days: () => ({ earliest: getDateStr({ day: 3 }), latest: getDateStr() }),
-  isOpen: isInbound,
+  isEditable: isInbound,
   linesOf: document => (document.billstatus === 'A' ? itemsOf(document) : byMaterial(itemsOf(document))),
   key: 'id',
   count: exactly,
@@ -88,7 +88,7 @@ const stockReturn: Kind = {
   place: ['仓库', 'warehouseName'],
   stateOf: ({ boseSubmitState }) => returnInboundBillStatus[boseSubmitState ?? 'A'],
   days: aroundToday,
-  isOpen: isInbound,
+  isEditable: isInbound,
   linesOf: document => itemsOf(document).map(asReturn),
   key: 'materialNumber',
   maxCodeLength: 30,
@@ -109,7 +109,7 @@ const allocation: Kind = {
   place: ['仓库', 'warehouseName'],
   stateOf: ({ isOut }) => outboundBillStatus[String(isOut)],
   days: aroundToday,
-  isOpen: ({ billno, isOut }) => Boolean(billno) && !isOut,
+  isEditable: ({ billno, isOut }) => Boolean(billno) && !isOut,
   linesOf: itemsOf,
   key: 'materialNumber',
   count: exactly,

@@ -42,11 +42,9 @@ describe('miscounted lines', () => {
   })
 })
 
-test('codes are saved in the first line with the same key, in order and without duplicates', () => {
+test('codes are saved in their own line, in order and without duplicates, even if another line has the same material', () => {
   const lines = [{ id: 1, materialNumber: 'M1' }, { id: 2, materialNumber: 'M1' }]
-  const codes = ['b', 'a', 'b']
-  expect(withCodes(lines, lines[1]!, codes, 'materialNumber')).toEqual([{ id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }, lines[1]])
-  expect(withCodes(lines, lines[1]!, codes, 'id')).toEqual([lines[0], { id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }])
+  expect(withCodes(lines, lines[1]!, ['b', 'a', 'b'])).toEqual([lines[0], { id: 2, materialNumber: 'M1', lotnumbers: ['b', 'a'] }])
 })
 
 test('a purchase shows its own lines while it is open, then one line for each model', () => {
@@ -66,20 +64,20 @@ test('a return starts without codes, and counts scanned ones that went out', () 
   const [line] = stockReturn.linesOf({ billno: 'R1', itemList: [headsets(3, 'a', 'b', 'c')] })
   expect(line).toMatchObject({ originalLotnumbers: ['a', 'b', 'c'], auditQty: 0, lotnumbers: undefined })
   expect(countReturned(['c', 'z', 'a'], line!)).toBe(2)
-  expect(withCodes([line!], line!, ['c', 'z'], 'materialNumber')[0]).toMatchObject({ lotnumbers: ['c', 'z'], auditQty: 1 })
+  expect(withCodes([line!], line!, ['c', 'z'])[0]).toMatchObject({ lotnumbers: ['c', 'z'], auditQty: 1 })
 })
 
 test('the state of a document, and whether it is open', () => {
   const states = kinds.map(kind => [{}, { billstatus: 'A' }, { billstatus: 'B' }, { billstatus: 'C' }, { billstatus: 'A', boseSubmitState: 'B' }, { isOut: false }, { isOut: true }]
     .map(fields => {
-      const document = { billno: '1', ...fields } as Parameters<typeof kind.isOpen>[0]
-      return `${kind.stateOf(document)?.text ?? ''}${kind.isOpen(document) ? '+' : ''}`
+      const document = { billno: '1', ...fields } as Parameters<typeof kind.isEditable>[0]
+      return `${kind.stateOf(document)?.text ?? ''}${kind.isEditable(document) ? '+' : ''}`
     }))
   expect(states[0]).toEqual(['', '待入库+', '', '已入库', '待入库+', '', ''])
   expect(states[1]).toEqual(['待提交', '待提交+', '待提交', '待提交', '已提交+', '待提交', '待提交'])
   expect(states[2]).toEqual(['+', '+', '+', '+', '+', '待出库+', '已出库'])
   expect(states[3]).toEqual(states[2])
-  expect(kinds.some(kind => kind.isOpen({ billno: '', billstatus: 'A', isOut: false }))).toBe(false)
+  expect(kinds.some(kind => kind.isEditable({ billno: '', billstatus: 'A', isOut: false }))).toBe(false)
 })
 
 test('a submission identifies each line by the key of its kind, and is empty without an employee id', () => {

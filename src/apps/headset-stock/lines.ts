@@ -40,11 +40,10 @@ export function codeError(code: string, codes: readonly string[], longest = Infi
   return codes.includes(code) ? '当前条码已存在，请重新扫码' : undefined
 }
 
-/** Replaces the codes of one line. If several lines have its key, the first one gets the codes. */
-export function withCodes(lines: readonly Line[], line: Line, codes: readonly string[], key: LineKey): Line[] {
+/** Replaces the codes of one line. */
+export function withCodes(lines: readonly Line[], line: Line, codes: readonly string[]): Line[] {
   const lotnumbers = [...new Set(codes)]
-  const place = lines.findIndex(other => other[key] === line[key])
-  return lines.with(place, { ...line, lotnumbers, ...(line.originalLotnumbers && { auditQty: countReturned(lotnumbers, line) }) })
+  return lines.with(lines.indexOf(line), { ...line, lotnumbers, ...(line.originalLotnumbers && { auditQty: countReturned(lotnumbers, line) }) })
 }
 
 /** Whether the number of codes fits the quantity. */
