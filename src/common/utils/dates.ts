@@ -15,9 +15,6 @@ function dateOf(moment: Moment | null | undefined): Date {
   return new Date(text.includes('T') ? text.replace(/([+-]\d\d)(\d\d)$/, '$1:$2') : text.replaceAll('-', '/'))
 }
 
-/** Whether a time from a service is later than `since`, a time of this phone. Allows for clocks that differ by two minutes. */
-export const isRecordedSince = (moment: Moment | null | undefined, since: number): boolean => dateOf(moment).getTime() >= since - 120_000
-
 /** Replaces the first group of each letter, padded to the length of the group. Empty for an invalid date. */
 function filled(format: string, date: Date): string {
   if (Number.isNaN(date.getTime())) return ''
