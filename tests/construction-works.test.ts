@@ -74,7 +74,7 @@ test.describe('works', () => {
     await expect(row(front, '媒体编号')).toContainText(POINT)
   }
 
-  test('a media point is measured, built, rejected once, and accepted', async ({ page, front, backEnd }) => {
+  test('a media point is measured, built, rejected once, and accepted', async ({ page, front, phone, backEnd }) => {
     await openPoint(front, 'builder', '媒体施工')
     await button(front, '尺寸确认').click()
     await expect(page.getByText('请检查见光尺寸长宽是否为0或空！').first()).toBeVisible()
@@ -110,6 +110,11 @@ test.describe('works', () => {
     await sheet(page, '驳回').getByRole('button', { name: '提交' }).click()
     await expect(page.getByText('请填写驳回原因').first()).toBeVisible()
     await sheet(page, '驳回').getByRole('textbox').fill('边框漏光')
+    // The reason stays when its sheet is closed, and the page asks before it drops it.
+    await sheet(page, '驳回').getByRole('button', { name: '取消' }).click()
+    await phone.back()
+    await page.getByRole('alertdialog').getByRole('button', { name: '继续填写' }).click()
+    await button(front, '驳回').click()
     await sheet(page, '驳回').getByRole('button', { name: '提交' }).click()
     await expect(card(front, POINT)).toContainText('待施工作业')
 
