@@ -12,8 +12,6 @@ export interface Submission<R> {
   before?: () => Promise<boolean | void>
   /** Throws if the service refuses, as `dataOf` does. */
   send: () => Promise<R>
-  /** Ignored: goes with its last caller. */
-  isDone?: (since: number) => Promise<boolean>
   /** Toast after a success. */
   success?: string
   /** Runs after a success, if the page stays open. */
