@@ -7,10 +7,12 @@ interface Form {
   touched: Map<HTMLElement, string>
   /** A changed control has been removed from the screen, for example with an earlier step of the form. */
   hasRemovedChange: boolean
+  /** Its latest change got no answer. Controls disappear then because the record has moved on, so they weren't unsent. */
+  isUnanswered: boolean
 }
 
 const formKey: InjectionKey<Form | null> = Symbol('form')
-const newForm = (): Form => ({ touched: new Map(), hasRemovedChange: false })
+const newForm = (): Form => ({ touched: new Map(), hasRemovedChange: false, isUnanswered: false })
 /** By component: several submits in one component share a form. */
 const forms = new WeakMap<object, Form>()
 
@@ -35,8 +37,9 @@ export function useForm() {
   return {
     markSent(): void {
       form.touched.clear()
-      form.hasRemovedChange = false
-    }
+      form.hasRemovedChange = form.isUnanswered = false
+    },
+    markUnanswered: (): void => void (form.isUnanswered = true)
   }
 }
 
@@ -67,7 +70,7 @@ export function useFormRow(element: Ref<HTMLElement | undefined>, value = elemen
   })
   onBeforeUnmount(() => {
     const part = value.value!
-    form.hasRemovedChange ||= touched.has(part) && contentOf(part) !== touched.get(part)
+    form.hasRemovedChange ||= !form.isUnanswered && touched.has(part) && contentOf(part) !== touched.get(part)
     touched.delete(part)
   })
 }

@@ -5,8 +5,9 @@ import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
-import { back, push, relaunch, userBack } from '@/platform/pages'
+import { back, confirmDiscard, livePages, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
+import { useFormRow } from './useForm'
 import { useLoaded, type Loaded } from './useLoaded'
 import { useSubmit, type SubmitOptions } from './useSubmit'
 
@@ -193,6 +194,13 @@ test('on a call without an answer for ten seconds, the user may leave after a qu
 
 /* ---- after a lost answer ---- */
 
+/** Whether the page can be left without a question. */
+async function leavesFreely(): Promise<boolean> {
+  const leaves = confirmDiscard(livePages.at(-1)!.drafts)
+  feedback.dialogs[0]?.answer('dismiss')
+  return leaves
+}
+
 test('the next change on the page is sent only if the user insists, whichever button it is', async () => {
   let forms: Form[] = []
   await openPage(defineComponent(() => {
@@ -239,6 +247,30 @@ test('what the page shows is reloaded, and what the user has entered stays', asy
   await form.submit({ send: unanswered })
   await flushPromises()
   expect([order.record.value.state, input.value]).toEqual(['已登车', '改过'])
+})
+
+test('the user isn\'t asked about the input of a step that turns out to be done', async () => {
+  const states = ['待登车', '已登车']
+  let form!: Form
+  const Row = defineComponent(() => {
+    const input = ref<HTMLElement>()
+    useFormRow(input)
+    return () => h('input', { ref: input })
+  })
+  const page = await openPage(defineComponent(() => {
+    const order = useLoaded(async () => ({ state: states.shift()! }))
+    form = useSubmit()
+    return () => (order.record.value.state === '待登车' ? h(Row) : h('p'))
+  }))
+  await flushPromises()
+  const input = page.querySelector('input')!
+  input.dispatchEvent(new Event('focusin', { bubbles: true }))
+  input.value = '5车'
+  await form.submit({ send: unanswered })
+  expect(await leavesFreely()).toBe(false)
+  await flushPromises()
+  expect(page.querySelector('input')).toBeNull()
+  expect(await leavesFreely()).toBe(true)
 })
 
 test.each([

@@ -93,6 +93,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
   function takeFailure(error: unknown): void {
     if (!hasNoAnswer(error)) return void unanswered.delete(page.layer)
     unanswered.add(page.layer)
+    form?.markUnanswered()
     addToMessage('操作可能已经生效，请先核对')
     renewPages()
   }
