@@ -183,6 +183,7 @@ test.describe('the roster', () => {
     await first.click()
     await tap(page.getByRole('dialog'), '徐海燕')
     const save = front.getByRole('button', { name: '保存' })
+    await backEnd.reply({ path: '/addDispatchAb', delay: 2000 })
     await save.click()
     for (const _ of [2, 3]) await save.click({ force: true })
     await expect.poll(async () => (await messages()).at(-1)?.text).toBe('保存成功')
