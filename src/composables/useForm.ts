@@ -43,7 +43,7 @@ export function useForm() {
   }
 }
 
-/** Excludes this component from the form around it. For example, a sheet closes before its page, and decides itself whether to keep its input. */
+/** Excludes this component from the form around it, for example if it only filters what the page shows. */
 export const detachFromForm = (): undefined => void provide(formKey, null)
 
 /** Makes the fields inside a sheet a form of their own, if the sheet drops its input when it closes. Call `clear` after that. */
