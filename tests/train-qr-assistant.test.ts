@@ -335,7 +335,7 @@ test.describe('spare codes', () => {
     await expect(page.getByText('请标记位置哦~')).toBeVisible()
     for (let count = 0; count < 3; count++) await code(page, /污损$/).first().click()
     await phone.back()
-    await page.getByRole('alertdialog', { name: '内容尚未提交，确定放弃吗？' }).getByRole('button').first().click()
+    await page.getByRole('alertdialog', { name: '确定放弃填写的内容吗？' }).getByRole('button').first().click()
     await front.getByRole('button', { name: '标记完成' }).click()
     await expect(code(page, /贴码顺序3$/)).toBeVisible()
     // A lost answer reloads the coach, but not the marks.

@@ -316,7 +316,7 @@ const leaveGuards = new Set<() => boolean | Promise<boolean>>()
 export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
 
 const askToDrop = async (): Promise<boolean> =>
-  await dialog({ content: '内容尚未提交，确定放弃吗？', cancelText: '继续填写', confirmText: '放弃' }) === 'confirm'
+  await dialog({ content: '确定放弃填写的内容吗？', cancelText: '继续填写', confirmText: '放弃' }) === 'confirm'
 
 /** Asks the user whether to discard unsent input. Returns true without asking if there is none. */
 export async function confirmDiscard(drafts: Iterable<Draft>): Promise<boolean> {
