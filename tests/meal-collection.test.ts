@@ -311,6 +311,8 @@ test.describe('an order', () => {
     await confirm(page, front)
     await expect(dialog(page)).toContainText('订单创建成功，支付失败，失败原因：余额不足')
     await answer(page, '知道了')
+    await expect(front.getByRole('heading', { name: '待支付' })).toBeVisible()
+    await expect(front.getByRole('button', { name: '支付' })).toBeEnabled()
     await backEnd.reply({ path: '/materialinfo/list', drop: true })
     await phone.back()
     await totals(front, '共计 0种/0件')

@@ -2,7 +2,7 @@ import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
 import { renewPages } from '@/platform/pages'
-import { $getUserInfo, $http, ordering } from './app'
+import { $http, ordering } from './app'
 import { forgetCart } from './cart'
 import type { Handout } from './handouts'
 import type { NewOrder } from './orders'
@@ -56,19 +56,15 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
   }
 }
 
-/** Creates an order, empties the cart, and pays the order. Returns its id. */
-export async function orderAndPay(handout: Handout, order: NewOrder): Promise<string> {
+/** Creates an order and empties the cart. */
+export async function createOrder(handout: Handout, order: NewOrder): Promise<{ orderId: string; paymentId: string }> {
   const [failed, lost] = ['订单创建失败', '没有收到下单结果']
-  const made = await ordering.dataOf($http.createOrder(order), { refused: failed, status: lost, broken: lost })
-  if (!made?.orderId || !made.paymentId) throw new UserError(failed)
+  const { orderId, paymentId } = await ordering.dataOf($http.createOrder(order), { refused: failed, status: lost, broken: lost }) ?? {}
+  if (!orderId || !paymentId) throw new UserError(failed)
   forgetCart(handout)
-  // If the payment fails, the user pays from the list of orders.
+  // The list of orders shows it even if its payment fails.
   renewPages()
-  const { orderId, paymentId } = made
-  const { userId, userName } = $getUserInfo()!
-  const { routeDate, routes } = order
-  await pay({ userId, userName, orderId, paymentId, routeDate, routes }, '订单创建成功，支付失败')
-  return orderId
+  return { orderId, paymentId }
 }
 
 /** Shows a failed order in a dialog that the user must close. */
