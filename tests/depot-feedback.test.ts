@@ -161,7 +161,7 @@ test.describe('the list', () => {
 })
 
 test.describe('the binding', () => {
-  test('is created once, with the train suggested for the last typed set, then shown and removed', async ({ open, page, front, backEnd, messages }) => {
+  test('is created once, with the train suggested for the last typed set, then shown and removed', async ({ open, page, front, backEnd, phone, messages }) => {
     await open('depot-feedback', { user: 'depot-administrator' })
     await tap(front, '输入车底号完成绑定')
     await expect(toast(page, '请输入车次号')).toBeVisible()
@@ -183,7 +183,7 @@ test.describe('the binding', () => {
     await expect(page.getByText('车底已被绑定')).toBeVisible()
     await backEnd.reply({ path: '/getMapping', delay: 600 })
     const bind = front.getByRole('button', { name: '输入车底号完成绑定' })
-    for (const _ of [1, 2]) await bind.dispatchEvent('click')
+    await phone.doubleTap(bind)
     await expect(page.getByText('绑定成功')).toBeVisible()
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
     expect((await messages()).map(({ text }) => text)).toEqual(['请输入车次号', '车底已被绑定', '绑定成功'])
@@ -221,6 +221,18 @@ test.describe('the binding', () => {
     await tap(front, '输入车底号完成绑定')
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
     expect((await backEnd.requests('/bottomMapping/add'))[0]!.body).toMatchObject({ trainHouse: '青岚动车运用所' })
+  })
+
+  test('that was made without an answer is shown, and leaves no unsent input behind', async ({ open, page, front, backEnd, phone }) => {
+    await open('depot-feedback', { user: 'depot-administrator' })
+    await front.getByRole('textbox', { name: '车次号' }).fill('D6027')
+    await front.getByRole('textbox', { name: '车底号' }).fill('CRH5A-5041')
+    await backEnd.reply({ path: '/bottomMapping/add', lost: true })
+    await tap(front, '输入车底号完成绑定')
+    await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+    await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
+    await tap(page, '返回')
+    await expect.poll(phone.left).toBe(true)
   })
 
   test('offers nothing to a user without permissions', async ({ open, front }) => {
