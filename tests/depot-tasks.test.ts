@@ -62,6 +62,8 @@ test.describe('the board', () => {
     await expect(page.getByText('是否确认拒绝上方勾选的深度保洁项点？')).toBeVisible()
     await tap(page, '确定')
     await expect(page.getByText('确认是否执行开工操作？')).toBeVisible()
+    // The question closes when the board shows that the train has started, even if the answer was lost.
+    await backEnd.reply({ path: '/changeStatus', lost: true })
     await tap(page, '确定')
     await expect(train).toContainText('未完成')
     await expect(page.getByRole('dialog')).toBeHidden()
@@ -203,6 +205,9 @@ test.describe('the roster', () => {
     await tap(front, '保存')
     await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
     await expect.poll(async () => (await backEnd.requests('/getCarriages')).length).toBe(2)
+    await tap(front, '排班表 CRH2A-2088')
+    await page.getByRole('button', { name: 'CR400BF-B-5102' }).first().click()
+    await tap(page, '继续填写')
     await tap(front, '刷新')
     await tap(page, '继续填写')
     await expect(first).toHaveText('徐海燕')
