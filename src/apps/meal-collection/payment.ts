@@ -2,7 +2,7 @@ import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
 import { renewPages } from '@/platform/pages'
-import { $http, ordering } from './app'
+import { $getUserInfo, $http, ordering } from './app'
 import { forgetCart } from './cart'
 import type { Handout } from './handouts'
 import type { NewOrder } from './orders'
@@ -56,15 +56,18 @@ export async function pay({ userId, userName, orderId, paymentId, routeDate, rou
   }
 }
 
-/** Creates an order and empties the cart. */
-export async function createOrder(handout: Handout, order: NewOrder): Promise<{ orderId: string; paymentId: string }> {
+/** Creates an order, empties the cart, and pays the order. `created` receives its id, even if the payment fails. */
+export async function orderAndPay(handout: Handout, order: NewOrder, created: (orderId: string) => void): Promise<void> {
   const [failed, lost] = ['订单创建失败', '没有收到下单结果']
   const { orderId, paymentId } = await ordering.dataOf($http.createOrder(order), { refused: failed, status: lost, broken: lost }) ?? {}
   if (!orderId || !paymentId) throw new UserError(failed)
   forgetCart(handout)
   // The list of orders shows it even if its payment fails.
   renewPages()
-  return { orderId, paymentId }
+  created(orderId)
+  const { userId, userName } = $getUserInfo()!
+  const { routeDate, routes } = order
+  await pay({ userId, userName, orderId, paymentId, routeDate, routes }, '订单创建成功，支付失败')
 }
 
 /** Shows a failed order in a dialog that the user must close. */
