@@ -218,7 +218,7 @@ test.describe('feedback', () => {
     expect(await messages()).toContainEqual({ kind: 'dialog', title: '请确认', text: '提交？' })
   })
 
-  test('covers the page while loading, and leaves the toast alone', async ({ open }) => {
+  test('covers the page while loading, but no toast, no question and not the back arrow', async ({ open }) => {
     const page = await openStops(open, 'A')
     await page.evaluate(() => {
       window.platform.showLoading()
@@ -230,7 +230,14 @@ test.describe('feedback', () => {
     await page.evaluate(() => window.platform.hideLoading())
     await expect(page.getByText('保存中')).toBeHidden()
     await expect(page.getByText('<b>已保存</b>')).toBeVisible()
-    await page.getByText('打开弹层').click()
+
+    await page.evaluate(() => {
+      window.platform.showLoading('保存中')
+      void window.platform.dialog({ content: '继续等待？' })
+    })
+    await page.getByRole('button', { name: '确定' }).click()
+    await page.getByRole('button', { name: '返回' }).click()
+    await expect(page.getByText('打开站点')).toBeVisible()
   })
 })
 
