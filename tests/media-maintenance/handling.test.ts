@@ -180,7 +180,7 @@ test('engineering sends a firm under a contract, and withdraws the order from it
   expect(again).not.toHaveProperty('contractId')
 })
 
-test('an "other case" is handed over, closed out, rejected with a reason and closed out again', async ({ pending, front, backEnd, messages }) => {
+test('an "other case" is handed over, closed out, rejected with a reason and closed out again', async ({ page, pending, front, backEnd, messages }) => {
   const medium = 'YZN-HD-008'
   await pending('manager')
   await order(front, '其他情况', '等待审核').click()
@@ -195,6 +195,10 @@ test('an "other case" is handed over, closed out, rejected with a reason and clo
   await addPhoto(front)
   await expect(front.getByRole('status')).toBeHidden()
   await front.getByLabel('销号说明').getByRole('textbox').fill('已移开')
+  await tap(front, '取消')
+  await tap(front, '返回')
+  await answer(page, '继续填写')
+  await tap(front, '销号')
   await tap(front, '提交')
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
   expect(await bodies(backEnd, '/cancelWaitConfire')).toEqual([expect.objectContaining({ remark: '已移开', cancelImgUrl: [expect.any(String)] })])
