@@ -17,11 +17,8 @@ export interface FormParameters {
 interface Ending extends Pick<Submission<unknown>, 'before' | 'success' | 'delay'> {
   /** How many pages to close to get back to the list. Default: 1. */
   pages?: number
-  /** What to tell instead of the service's own reason. */
-  refused?: Words | string
+  words?: Words
 }
-
-export const submitFailed = '提交失败，请稍后重试！'
 
 /** The buttons of an order. Each opens the sheet with its name. After a successful call the page closes. */
 export function useActions<Name extends string = string>() {
@@ -29,11 +26,11 @@ export function useActions<Name extends string = string>() {
   const sheet = ref<Name>()
   const { busy, submit } = useSubmit({ pause: 2000 })
 
-  const act = (call: () => Promise<Reply>, { pages, refused, ...submission }: Ending = {}) =>
+  const act = (call: () => Promise<Reply>, { pages, words, ...submission }: Ending = {}) =>
     submit({
       delay: submission.success ? 1000 : 0,
       ...submission,
-      send: () => withLoading('提交中', () => dataOf(call(), refused)),
+      send: () => withLoading('提交中', () => dataOf(call(), { refused: '提交失败，请稍后重试！', ...words })),
       after: () => page.back(pages)
     })
 
