@@ -132,12 +132,13 @@ test('a failure keeps what is shown, and says what failed', async ({ open, page,
   await expect(front.getByRole('button', { name: '暂停接单' })).toBeVisible()
 
   await tickAll(front, 3)
-  await backEnd.reply({ path: '/receivingOrder', drop: true })
+  await backEnd.reply({ path: '/receivingOrder', drop: true }, { path: '/realtime', drop: true })
   await tap(front, '接单')
   await answer(page, '上次提交没有收到答复', '仍要提交')
   await answer(page, '订单状态变更失败', '请再次尝试')
-  // The orders have been reloaded, and are still ticked.
-  await expect.poll(async () => (await backEnd.requests('/realtime')).length).toBe(5)
+  // The list tells by itself that it couldn't be reloaded. Then the same orders arrive, and are still ticked.
+  await tap(front, '加载失败，点击重试')
+  await expect(front.getByText('没有更多了')).toBeVisible()
   await tap(front, '接单')
   await answer(page, '上次提交没有收到答复', '取消')
 })

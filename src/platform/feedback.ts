@@ -82,8 +82,8 @@ export function toast(text: string, options: ToastOptions = {}): void {
   hideToastAfter(duration)
 }
 
-/** Whether the current toast tells the result of an action. */
-export const isOutcomeShown = (): boolean => Boolean(feedback.toast?.outcome)
+/** Whether a dialog is open, or the current toast tells the result of an action. */
+export const isOutcomeShown = (): boolean => Boolean(topDialog.value || feedback.toast?.outcome)
 
 /** Drops the toast that waits until an outcome has been read. For a failure that the page itself shows. */
 export function dropWaitingToast(): void {
