@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { barCode } from '../simulator/railway/trainCodes'
 import { colleagues, memberCode } from '../simulator/services/crew-attendance/people'
-import { button, chooseFiles, confirm, expect, row, test, toast, type BackEnd, type Phone } from './fixtures'
+import { button, chooseFiles, confirm, dialog, expect, row, tap, test, toast, type BackEnd, type Phone } from './fixtures'
 
 const SAVE = '/staffSign/saveSignInfo'
 const MONTH = '/queryMonthData'
@@ -225,14 +225,22 @@ test.describe('a month', () => {
     expect((await messages()).filter(({ text }) => text.includes('无法撤销'))).toHaveLength(2)
   })
 
-  test('shows its stored state if the answer to the confirmation was lost', async ({ open, page, front, backEnd }) => {
+  test('shows its stored state after a confirmation without an answer, and asks nothing by itself', async ({ open, page, front, backEnd }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
-      answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/updateStatus', drop: true }, answer('/queryStatus', '1', { times: 2 }))
+      answer(MONTH, attendance('带班')), answer('/queryStatus', '0', { times: 2 }), answer('/queryStatus', '1'), { path: '/updateStatus', drop: true, times: 2 })
     await button(front, '考勤确认').click()
-    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+    const reloaded = page.waitForResponse(/queryStatus/)
+    await tap(dialog(page), '确定')
     await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
+    await reloaded
+    await expect(button(front, '考勤确认')).toBeEnabled()
+    await expect(dialog(page)).toHaveCount(0)
+
+    await button(front, '考勤确认').click()
+    await tap(dialog(page), '仍要提交')
+    await tap(dialog(page), '确定')
     await expect(button(front, '已确认')).toBeDisabled()
-    await expect(page.getByRole('alertdialog')).toHaveCount(0)
+    await expect(dialog(page)).toHaveCount(0)
   })
 
   test('that failed to load isn\'t shown as empty and can\'t be confirmed; one tap loads everything that is missing', async ({ open, page, front, backEnd }) => {
