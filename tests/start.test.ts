@@ -5,9 +5,7 @@ import { expect, test } from './fixtures'
 /** Limits for everything that a mini-app's first screen loads, compressed, in KiB. Phones and networks are slow. */
 const limits = {
   trial: 45,
-  ...Object.fromEntries(catalogue.map(({ name }) => [name, 70])),
-  // Shows a chart at once.
-  'train-qr-assistant': 77
+  ...Object.fromEntries(catalogue.map(({ name }) => [name, 70]))
 }
 
 for (const [name, limit] of Object.entries(limits)) {

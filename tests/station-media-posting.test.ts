@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { chooseFiles, expect, photo, test, toast } from './fixtures'
+import { chooseFiles, expect, photo, test, toast, type Phone } from './fixtures'
 
 const SUBMIT = '/submitToAudit'
 const REGISTER = '/point-publish-attachment/add'
@@ -14,6 +14,15 @@ async function openStation(page: Page, front: Locator) {
   await front.getByRole('button', { name: '进行作业' }).first().click()
   await page.getByRole('dialog', { name: '选择' }).getByRole('button', { name: '确定' }).click()
   await expect(front.getByText('作业创建日期')).toBeVisible()
+}
+
+/** Goes back from a station, page by page, and out of the mini-app. */
+async function goOut(front: Locator, phone: Phone) {
+  await phone.back()
+  await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()
+  await phone.back()
+  await expect(front.getByRole('button', { name: /待处理/ })).toBeVisible()
+  await phone.back()
 }
 
 test('a station\'s media are photographed and submitted, and the order is found in the records', async ({ open, page, front, backEnd, messages }) => {
@@ -77,11 +86,7 @@ test('photos keep uploading after leaving their page: leaving the mini-app asks 
   await backEnd.reply({ path: '/oss-kelpie/upload', delay: 4000, times: 2 }, { path: '/oss-kelpie/upload', body: { returnCode: '500', returnMsg: '磁盘已满' } })
   await addPhoto(card(front, '画布阻燃实验照片'), photo('1.png'), photo('2.png'), photo('3.png'))
   await expect(front.getByText('%')).toHaveCount(3)
-  await phone.back()
-  await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()
-  await phone.back()
-  await expect(front.getByRole('button', { name: /待处理/ })).toBeVisible()
-  await phone.back()
+  await goOut(front, phone)
   await page.getByRole('alertdialog').getByRole('button', { name: '继续上传' }).click()
   expect(await phone.left()).toBe(false)
 
@@ -92,11 +97,7 @@ test('photos keep uploading after leaving their page: leaving the mini-app asks 
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(3)
   await expect(photos.getByText('%')).toHaveCount(0)
   await expect(photos.getByRole('button', { name: /^查看第/ })).toHaveCount(3)
-  await phone.back()
-  await expect(front.getByRole('button', { name: '进行作业' }).first()).toBeVisible()
-  await phone.back()
-  await expect(front.getByRole('button', { name: /待处理/ })).toBeVisible()
-  await phone.back()
+  await goOut(front, phone)
   await expect.poll(() => phone.left()).toBe(true)
 })
 
@@ -157,7 +158,7 @@ test('a medium is removed with its failed photos, so leaving asks nothing', asyn
   await addPhoto(card(front, 'YD-DX-0001'))
   await expect(front.getByText('重新上传！')).toBeVisible()
   await front.getByRole('button', { name: '移除' }).click()
-  for (let pages = 0; pages < 3; pages++) await phone.back()
+  await goOut(front, phone)
   await expect.poll(() => phone.left()).toBe(true)
 })
 
