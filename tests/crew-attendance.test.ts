@@ -237,8 +237,8 @@ test.describe('a month', () => {
     await expect(dialog(page)).toHaveCount(0)
 
     await button(front, '考勤确认').click()
-    await tap(dialog(page), '仍要提交')
     await tap(dialog(page), '确定')
+    await tap(dialog(page), '仍要提交')
     await expect(button(front, '已确认')).toBeDisabled()
     await expect(dialog(page)).toHaveCount(0)
   })

@@ -296,9 +296,8 @@ test.describe('a form', () => {
     await answer(page, '我知道了')
     await expect(front.getByPlaceholder('请输入店铺名称')).toHaveValue('云味斋')
     await front.getByPlaceholder('请输入店铺名称').fill('联合餐饮二号店')
-    await tap(front, '保存')
+    await save(page, front)
     await answer(page, '仍要提交')
-    await answer(page)
     await expect(dialog(page)).toContainText('保存成功')
     await answer(page, '我知道了')
 

@@ -104,8 +104,8 @@ test.describe('boarding', () => {
     await answer(page, '确定')
     await expect(page.getByText('取消登乘操作失败，请稍后重试。')).toBeVisible()
     await front.getByRole('button', { name: '取消登乘' }).click()
-    await answer(page, '仍要提交')
     await answer(page, '确定')
+    await answer(page, '仍要提交')
     await expect(page.getByText('登乘已取消，即将返回首页...')).toBeVisible()
     expect((await backEnd.requests('/trainMasterExitBoarding')).at(-1)!.body).toEqual(
       { transportTrainNo: 'G1025', routingDate: '2024-05-01', routingNo: 'R01', bottomNo: 'CRH380A-2641', positionKey: 'LCZ' }

@@ -105,8 +105,8 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     let release: (() => void) | undefined
     let reply: R
     try {
-      if (changes && unanswered.has(page.layer) && !(await confirmRepeat())) return
       if ((await before?.()) === false) return
+      if (changes && unanswered.has(page.layer) && !(await confirmRepeat())) return
       sentAt = performance.now()
       clearToast()
       sending.value = true
