@@ -248,8 +248,8 @@ test('a count marks its devices, and asks what to do with the others', async ({ 
   await expect.poll(async () => (await messages()).at(-1)?.text).toContain('请求失败')
 
   await scan(known.numberless)
-  await answer(page)
   await answer(page, '仍要提交')
+  await answer(page)
   await row(front, '设备厂家出厂编号').getByRole('textbox').fill('SN 7&1')
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()
   await front.getByRole('button', { name: '提交' }).click()

@@ -96,7 +96,7 @@ test('the remaining time follows the clock, even after the phone was asleep, and
   await expect(front.getByRole('timer')).toHaveText('00:00:00')
 })
 
-test('the ticks are cleared whenever other orders have been loaded', async ({ open, front, phone, backEnd }) => {
+test('the ticks are cleared whenever the orders have been loaded', async ({ open, front, phone, backEnd }) => {
   const order = (id: number) => ({ id, deliveryOrderNo: `PS${id}`, trainNumber: 'G1025', platform: '5站台', departureTime: '14:30:00' })
   const ordersReply = (...ids: number[]) => ({ path: '/realtime', body: { success: true, returnCode: 200, data: ids.map(order) } })
   await backEnd.reply(ordersReply(1, 2), ordersReply(2, 3))
@@ -136,11 +136,9 @@ test('a failure keeps what is shown, and says what failed', async ({ open, page,
   await tap(front, '接单')
   await answer(page, '上次提交没有收到答复', '仍要提交')
   await answer(page, '订单状态变更失败', '请再次尝试')
-  // The list tells by itself that it couldn't be reloaded. Then the same orders arrive, and are still ticked.
+  // The list tells by itself that it couldn't be reloaded.
   await tap(front, '加载失败，点击重试')
-  await expect(front.getByText('没有更多了')).toBeVisible()
-  await tap(front, '接单')
-  await answer(page, '上次提交没有收到答复', '取消')
+  await expect(front.getByRole('checkbox', { checked: false })).toHaveCount(3)
 })
 
 test('a refused sign-in shows the reason if it is meant for the rider', async ({ open, page, front, backEnd, phone }) => {
