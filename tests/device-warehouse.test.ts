@@ -315,6 +315,18 @@ test('a production date is saved with complete photos, and its form closes toget
   expect((await backEnd.requests('/updateEquipProdInfo'))[0]!.query).toMatchObject({ productionDate: '无', otherProductionDate: '选择', productionDateImg: 'p/1,p/3' })
   await phone.back()
   await expect(cards).toHaveCount(before - 1)
+
+  // Without an answer, the detail page closes too: it would still show the old date.
+  await front.getByRole('button', { name: /微波炉/ }).first().click()
+  await row(front, '出厂日期').click()
+  await addPhoto(front, '生产日期照片')
+  await front.getByRole('button', { name: '没有生产日期' }).click()
+  await backEnd.reply({ path: '/updateEquipProdInfo', lost: true })
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+  await phone.back()
+  await answer(page, '放弃')
+  await expect(cards).toHaveCount(before - 2)
 })
 
 test('an order is approved, or rejected with a reason, even if its application can\'t be read', async ({ open, page, front, phone, backEnd }) => {
