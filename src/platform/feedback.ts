@@ -100,10 +100,7 @@ export function clearToast(): void {
 export function addToMessage(line: string): void {
   const open = feedback.dialogs.at(-1)
   if (open) open.content += `\n${line}`
-  else {
-    const text = [feedback.toast?.text, line].filter(Boolean).join('\n')
-    toast(text, { duration: text.length * 200, outcome: true })
-  }
+  else toast([feedback.toast?.text, line].filter(Boolean).join('\n'), { duration: 5000, outcome: true })
 }
 
 /** Opens a dialog, or adds it to the queue if one is open. Only a tap on the confirming button gives "confirm". */
