@@ -188,7 +188,7 @@ test('on a call without an answer for ten seconds, the user may leave after a qu
   vi.advanceTimersByTime(10_000)
   void userBack('bar')
   await flushPromises()
-  expect(feedback.dialogs.map(({ content }) => content)).toEqual(['确定放弃填写的内容吗？'])
+  expect(feedback.dialogs.map(({ content }) => content)).toEqual(['提交还没有收到答复，确定离开吗？'])
   feedback.dialogs[0]!.answer('cancel')
 })
 

@@ -88,7 +88,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
   const sending = ref(false)
   const busy = computed(() => tapped.value || isClosing())
   let sentAt = -Infinity
-  if (changes) useDraft({ isChanged: () => sending.value })
+  if (changes) useDraft({ isChanged: () => sending.value, ask: () => showModal({ concent: '提交还没有收到答复，确定离开吗？', confirmVal: '离开' }) })
 
   function takeFailure(error: unknown): void {
     if (!hasNoAnswer(error)) return void unanswered.delete(page.layer)
