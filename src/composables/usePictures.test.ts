@@ -1,6 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { RequestFailure } from '@/api/client'
 import { UserError } from '@/common/utils/messages'
 import { feedback } from '@/platform/feedback'
 import { compress } from '@/platform/pictures'
@@ -117,6 +118,19 @@ test('a stored picture disappears once the service has deleted it, and stays if 
   await pictures.remove(pictures.list[0]!)
   expect(remove).toHaveBeenLastCalledWith({ url: '/a', id: 1 })
   expect(pictures.urls).toEqual(['/b'])
+})
+
+test('after a deletion without an answer, the next one asks first', async () => {
+  const remove = vi.fn().mockRejectedValue(new RequestFailure({ errMsg: 'request:fail timeout' }))
+  const pictures = field({ service: { ...service, remove } })
+  pictures.setStored(['/a'])
+  await pictures.remove(pictures.list[0]!)
+  expect(feedback.toast?.text).toContain('操作可能已经生效，请先核对')
+  const removing = pictures.remove(pictures.list[0]!)
+  feedback.dialogs[0]!.answer('cancel')
+  await removing
+  expect(remove).toHaveBeenCalledOnce()
+  expect(pictures.urls).toEqual(['/a'])
 })
 
 test('a picture removed while the service is storing it is deleted there too', async () => {

@@ -1,5 +1,5 @@
 import { onScopeDispose, reactive } from 'vue'
-import { tellFailure } from '@/api/failure'
+import { hasNoAnswer, tellFailure } from '@/api/failure'
 import { UserError } from '@/common/utils/messages'
 import { dialog, toast } from '@/platform/feedback'
 import { limitConcurrency } from '@/platform/limitConcurrency'
@@ -9,6 +9,7 @@ import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform
 import type { Transfer } from '@/platform/upload'
 import type { Checks } from './checks'
 import { sendFile, UnsuitableFile, type PictureService, type Stored } from './pictureService'
+import { confirmRepeat, tellDoubt } from './useSubmit'
 
 export { UnsuitableFile }
 export type { PictureService, Stored }
@@ -28,6 +29,8 @@ export interface Picture<S extends Stored = Stored> {
   note: string
   /** A retry can't help: it can only be removed. */
   unsuitable?: boolean
+  /** Its deletion got no answer. */
+  isUnanswered?: boolean
   /** It was added to its record after the record was last loaded. */
   isNew?: boolean
   percent: number
@@ -242,12 +245,15 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
       if (picture.state === 'removing') return
       if (!picture.stored) unwanted.add(picture.id)
       else if (service?.remove) {
+        if (picture.isUnanswered && !(await confirmRepeat())) return
         picture.state = 'removing'
         try {
           await service.remove(picture.stored)
         } catch (error) {
-          picture.state = 'stored'
-          return tellFailure(error, tell)
+          Object.assign(picture, { state: 'stored', isUnanswered: hasNoAnswer(error) })
+          tellFailure(error, tell)
+          if (picture.isUnanswered) tellDoubt()
+          return
         }
       }
       drop(picture)

@@ -72,7 +72,8 @@ function useClosing() {
 
 /** The pages whose latest change got no answer. */
 const unanswered = new Set<string>()
-const confirmRepeat = () => showModal({ concent: '上次提交没有收到答复，可能已经生效。请先核对。', confirmVal: '仍要提交' })
+export const tellDoubt = () => addToMessage('操作可能已经生效，请先核对')
+export const confirmRepeat = () => showModal({ concent: '上次提交没有收到答复，可能已经生效。请先核对。', confirmVal: '仍要提交' })
 
 /**
  * Sends a form once, however often its button is tapped. Until the answer arrives, the user can't go back.
@@ -94,7 +95,7 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
     if (!hasNoAnswer(error)) return void unanswered.delete(page.layer)
     unanswered.add(page.layer)
     form?.markUnanswered()
-    addToMessage('操作可能已经生效，请先核对')
+    tellDoubt()
     renewPages()
   }
 
