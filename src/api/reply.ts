@@ -20,8 +20,8 @@ export interface Words {
   done?: RegExp
 }
 
-/** For `done` of a deletion: the record no longer exists. */
-export const GONE = /不存在|已(被)?删除/
+/** For `done` of a picture's deletion: the picture no longer exists. Other records may be missing too, such as the user's. */
+export const GONE = /(图片|照片|文件|附件).*(不存在|已(被)?删除)/
 
 /** For a failure without a known reason. */
 export const NO_REASON = '服务异常，请稍后再试！'
@@ -50,6 +50,8 @@ export function replyReader(
     try {
       reply = await call
     } catch (error) {
+      // Some clients reject refusals.
+      if (error instanceof RequestFailure && done?.test(error.message)) return error.data as Body
       const isTold = isAskingToSignIn() || (error instanceof UserError && error.message)
       if (broken === undefined || isTold) throw error
       throw new UserError(broken, { cause: error })

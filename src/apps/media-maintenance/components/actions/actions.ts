@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Reply } from '@/api/client'
-import { dataOf, type Words } from '@/api/reply'
+import { dataOf } from '@/api/reply'
 import { withLoading } from '@/common/utils/withLoading'
 import { useSubmit, type Submission } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
@@ -17,7 +17,6 @@ export interface FormParameters {
 interface Ending extends Pick<Submission<unknown>, 'before' | 'success' | 'delay'> {
   /** How many pages to close to get back to the list. Default: 1. */
   pages?: number
-  words?: Words
 }
 
 /** The buttons of an order. Each opens the sheet with its name. After a successful call the page closes. */
@@ -26,11 +25,11 @@ export function useActions<Name extends string = string>() {
   const sheet = ref<Name>()
   const { busy, submit } = useSubmit({ pause: 2000 })
 
-  const act = (call: () => Promise<Reply>, { pages, words, ...submission }: Ending = {}) =>
+  const act = (call: () => Promise<Reply>, { pages, ...submission }: Ending = {}) =>
     submit({
       delay: submission.success ? 1000 : 0,
       ...submission,
-      send: () => withLoading('提交中', () => dataOf(call(), { refused: '提交失败，请稍后重试！', ...words })),
+      send: () => withLoading('提交中', () => dataOf(call(), { refused: '提交失败，请稍后重试！' })),
       after: () => page.back(pages)
     })
 
