@@ -7,7 +7,7 @@ interface Form {
   touched: Map<HTMLElement, string>
   /** A changed control has been removed from the screen, for example with an earlier step of the form. */
   hasRemovedChange: boolean
-  /** Its latest change got no answer. Controls disappear then because the record has moved on, so they weren't unsent. */
+  /** Its latest change got no answer, and nothing was entered since. Controls disappear then because the record has moved on, so they weren't unsent. */
   isUnanswered: boolean
 }
 
@@ -65,7 +65,10 @@ export function useFormRow(element: Ref<HTMLElement | undefined>, value = elemen
   const { touched } = form
   onMounted(() => {
     const part = value.value!
-    const touch = () => void (touched.has(part) || touched.set(part, contentOf(part)))
+    const touch = () => {
+      form.isUnanswered = false
+      if (!touched.has(part)) touched.set(part, contentOf(part))
+    }
     for (const event of ['focusin', 'click']) element.value!.addEventListener(event, touch, { capture: true })
   })
   onBeforeUnmount(() => {

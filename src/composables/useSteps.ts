@@ -17,6 +17,7 @@ export function useSteps({ delay = 0 }: { /** Milliseconds between a success and
   const reloading = reactive(new Set<string>())
 
   const take = <Reply>(id: string, shown: Reloadable, submission: Submission<Reply>) => submit({
+    record: id,
     ...submission,
     done(reply) {
       submission.done?.(reply)

@@ -5,6 +5,7 @@ import { RequestFailure } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice, UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
+import { useDraft } from '@/platform/page'
 import { back, confirmDiscard, livePages, push, relaunch, userBack } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import { useFormRow } from './useForm'
@@ -70,7 +71,8 @@ test.each([
   ['a refusal', async () => { throw new UserError('已被他人处理') }, '已被他人处理'],
   ['a failure without a message', async () => { throw new UserError() }, sorry],
   ['an error in the program', async () => { throw new TypeError() }, sorry],
-  ['a failure that the client has already reported', async () => { toast('网络异常'); throw new UserError() }, '网络异常']
+  ['a failure that the client has already reported', async () => { toast('网络异常', { yields: true }); throw new UserError() }, '网络异常'],
+  ['a failure after the message that the user can\'t go back yet', async () => { await userBack('bar'); throw new UserError() }, sorry]
 ])('after %s the button works again', async (_, send, text) => {
   feedback.toast = null
   const form = await openForm()
@@ -87,7 +89,7 @@ const unanswered = () => dataOf(timedOut(), texts)
 test.each([
   ['a change may have been made', { send: unanswered }, /^保存失败\n操作可能已经生效，请先核对$/],
   ['the gateway got no answer either', { send: () => dataOf(gateway(), texts) }, /^保存失败\n操作可能已经生效，请先核对$/],
-  ['the client has already told the reason', { send: () => { toast('网络异常'); return timedOut() } }, /^网络异常\n操作可能已经生效，请先核对$/],
+  ['the client has already told the reason', { send: () => { toast('网络异常', { yields: true }); return timedOut() } }, /^网络异常\n操作可能已经生效，请先核对$/],
   ['a look-up before the change has failed', { before: unanswered as () => Promise<void>, send: refused }, /^保存失败$/]
 ])('without an answer: %s', async (_, submission, text) => {
   const form = await openForm()
@@ -181,15 +183,94 @@ test('the message that the user can\'t go back yet doesn\'t replace the message 
   expect(shownText()).toBe(sorry)
 })
 
-test('on a call without an answer for ten seconds, the user may leave after a question', async () => {
-  const form = await openForm()
-  void form.submit({ send: () => new Promise(() => {}) })
-  await flushPromises()
-  vi.advanceTimersByTime(10_000)
+/* ---- leaving while a form is being sent ---- */
+
+const questions = () => feedback.dialogs.map(({ content }) => content)
+async function goBack(): Promise<void> {
   void userBack('bar')
   await flushPromises()
-  expect(feedback.dialogs.map(({ content }) => content)).toEqual(['提交还没有收到答复，确定离开吗？'])
+}
+
+/** Opens a filled-in form on top of another page. */
+async function openFilledIn(): Promise<Form> {
+  let form!: Form
+  await openPage({ render: () => h('p') }, {}, defineComponent(() => {
+    useDraft({ isChanged: () => livePages.length === 2 })
+    form = useSubmit()
+    return () => h('p')
+  }))
+  push('/above')
+  await flushPromises()
+  return form
+}
+
+/** A promise that the test settles. */
+function pending<T>() {
+  let resolve!: (value: T) => void
+  const promise = new Promise<T>(settle => (resolve = settle))
+  return { promise, resolve }
+}
+
+test('after ten seconds without an answer, the user may leave after a question, which closes with the answer', async () => {
+  const form = await openFilledIn()
+  const answer = pending<object>()
+  void form.submit({ send: () => answer.promise, done: () => push('/above') })
+  await flushPromises()
+  vi.advanceTimersByTime(10_000)
+  await goBack()
+  expect(questions()).toEqual(['提交还没有收到答复，确定离开吗？'])
+  answer.resolve({})
+  await flushPromises()
+  expect([questions(), livePages.length]).toEqual([[], 3])
+  await goBack()
+  expect(livePages).toHaveLength(2)
+})
+
+test('a question left open on a covered page doesn\'t block the way back from the page above', async () => {
+  await openFilledIn()
+  await goBack()
+  push('/above')
+  await goBack()
+  expect(livePages).toHaveLength(2)
   feedback.dialogs[0]!.answer('cancel')
+})
+
+test('a form that was discarded during its look-ups is not sent', async () => {
+  const form = await openFilledIn()
+  const lookUp = pending<void>()
+  void form.submit({ before: () => lookUp.promise, send: () => expect.unreachable() })
+  await goBack()
+  feedback.dialogs[0]!.answer('confirm')
+  await flushPromises()
+  expect(livePages).toHaveLength(1)
+  lookUp.resolve()
+  await flushPromises()
+})
+
+test('a form that was sent behind the question can\'t be discarded any more', async () => {
+  const form = await openFilledIn()
+  const lookUp = pending<void>()
+  void form.submit({ before: () => lookUp.promise, send: () => new Promise(() => {}) })
+  await goBack()
+  lookUp.resolve()
+  await flushPromises()
+  feedback.dialogs[0]!.answer('confirm')
+  await flushPromises()
+  expect([livePages.length, shownText()]).toEqual([2, '正在提交中，请稍后'])
+})
+
+test('a lost answer is told on the next page, apart from a question that is open there', async () => {
+  const form = await openForm()
+  const answer = pending<void>()
+  const done = form.submit({ send: () => answer.promise.then(timedOut) })
+  await flushPromises()
+  push('/above')
+  const question = confirm('确认提醒登车？')
+  answer.resolve()
+  await done
+  expect([questions(), shownText()]).toEqual([['确认提醒登车？'], `${sorry}\n操作可能已经生效，请先核对`])
+  feedback.dialogs[0]!.answer('cancel')
+  await question
 })
 
 /* ---- after a lost answer ---- */
@@ -226,6 +307,20 @@ test('the next change on the page is sent only if the user insists, whichever bu
   // That one was answered.
   await second.submit({ send })
   expect(send).toHaveBeenCalledTimes(2)
+})
+
+test('a lost answer concerns only its own record', async () => {
+  const form = await openForm()
+  const send = vi.fn(async () => ({}))
+  await form.submit({ record: '设备1', send: unanswered })
+  await form.submit({ record: '设备2', send })
+  expect(send).toHaveBeenCalledOnce()
+  const again = form.submit({ record: '设备1', send })
+  await flushPromises()
+  expect(questions()).toHaveLength(1)
+  feedback.dialogs[0]!.answer('dismiss')
+  await again
+  expect(send).toHaveBeenCalledOnce()
 })
 
 /** A page that shows an order and fills a form from it. */

@@ -2,12 +2,14 @@ import { computed, reactive, ref } from 'vue'
 import { hasNoAnswer } from '@/api/failure'
 import { NO_REASON } from '@/api/reply'
 import { UserError, showModal, tellReason } from '@/common/utils/messages'
-import { addToMessage, clearToast, feedback, toast, topDialog } from '@/platform/feedback'
-import { onBack, onShow, onUnload, useDraft, usePage } from '@/platform/page'
+import { addToMessage, clearToast, feedback, toast } from '@/platform/feedback'
+import { onBack, onShow, onUnload, usePage } from '@/platform/page'
 import { renewPages } from '@/platform/pages'
 import { useForm } from './useForm'
 
 export interface Submission<R> {
+  /** What is changed, where a page works on one record after the other. A lost answer then concerns only this record. */
+  record?: string | number
   /** Checks, questions and look-ups before the call. Returning false cancels without a message. */
   before?: () => Promise<boolean | void>
   /** Throws if the service refuses, as `dataOf` does. */
@@ -35,7 +37,7 @@ export interface SubmitOptions {
 }
 
 /** The pages that are about to close after a success. Their forms can't be sent again. */
-const closingPages = reactive(new Set<string>())
+const closingPages = reactive(new Set<number>())
 
 /** Closes the page after a success, as described at `after`. */
 function useClosing() {
@@ -57,12 +59,12 @@ function useClosing() {
     if (close) page.later(0, closeNow)
     return !close
   })
-  onUnload(() => closingPages.delete(page.layer))
+  onUnload(() => closingPages.delete(page.id))
 
   return {
-    isClosing: () => closingPages.has(page.layer),
+    isClosing: () => closingPages.has(page.id),
     closeAfter(delay: number, action: () => void): void {
-      closingPages.add(page.layer)
+      closingPages.add(page.id)
       close = action
       if (delay) page.later(delay, closeNow)
       else closeNow()
@@ -70,18 +72,22 @@ function useClosing() {
   }
 }
 
-/** The pages whose latest change got no answer. */
+/** The pages whose latest change got no answer, each with the record if there are several. */
 const unanswered = new Set<string>()
 export const tellDoubt = () => addToMessage('操作可能已经生效，请先核对')
 export const confirmRepeat = () => showModal({ concent: '上次提交没有收到答复，可能已经生效。请先核对。', confirmVal: '仍要提交' })
 
+/** No failed reload covers it. */
+const tellOutcome = (reason: string) => tellReason(reason, { outcome: true })
+
 /**
- * Sends a form once, however often its button is tapped. Until the answer arrives, the user can't go back.
+ * Sends a form once, however often its button is tapped. Until the answer arrives, the user can't go back, for ten seconds at
+ * most. If the page has closed before the form is sent, nothing is sent.
  *
  * After a failure the button works again. A change without an answer may have been made: the user is told so, what the pages
  * show is reloaded, and the next change on this page is sent only if the user insists.
  */
-export function useSubmit({ pause = 0, tell = tellReason, changes = true }: SubmitOptions = {}) {
+export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: SubmitOptions = {}) {
   const page = usePage()
   const form = changes ? useForm() : undefined
   const { isClosing, closeAfter } = useClosing()
@@ -89,37 +95,40 @@ export function useSubmit({ pause = 0, tell = tellReason, changes = true }: Subm
   const sending = ref(false)
   const busy = computed(() => tapped.value || isClosing())
   let sentAt = -Infinity
-  if (changes) useDraft({ isChanged: () => sending.value, ask: () => showModal({ concent: '提交还没有收到答复，确定离开吗？', confirmVal: '离开' }) })
 
-  function takeFailure(error: unknown): void {
-    if (!hasNoAnswer(error)) return void unanswered.delete(page.layer)
-    unanswered.add(page.layer)
+  /** Most clients tell a failure themselves. Other messages don't count, such as those of the next page. */
+  const isTold = () => feedback.toast?.yields || feedback.dialogs.some(({ page: owner }) => !owner || owner.id === page.id)
+
+  function takeFailure(error: unknown, change: string): void {
+    if (!hasNoAnswer(error)) return void unanswered.delete(change)
+    unanswered.add(change)
     form?.markUnanswered()
     tellDoubt()
     renewPages()
   }
 
-  async function submit<R>({ before, send, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
+  async function submit<R>({ record = '', before, send, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
     // `performance.now()` goes on steadily when somebody sets the phone's clock.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
+    const change = `${page.id} ${record}`
     let release: (() => void) | undefined
     let reply: R
     try {
       if ((await before?.()) === false) return
-      if (changes && unanswered.has(page.layer) && !(await confirmRepeat())) return
+      if (changes && unanswered.has(change) && !(await confirmRepeat())) return
+      if (page.isClosed()) return
       sentAt = performance.now()
       clearToast()
       sending.value = true
       if (changes) release = page.hold()
       reply = await send()
-      if (changes) unanswered.delete(page.layer)
+      if (changes) unanswered.delete(change)
     } catch (error) {
-      // Most clients have told the user already. Otherwise there is always a reason to read.
-      const isTold = feedback.toast || topDialog.value
-      const reason = (error instanceof UserError && error.message) || (isTold ? '' : NO_REASON)
+      // There is always a reason to read.
+      const reason = (error instanceof UserError && error.message) || (isTold() ? '' : NO_REASON)
       if (reason && (changes || page.inFront())) tell(reason)
-      if (release) takeFailure(error)
+      if (release) takeFailure(error, change)
       if (!(error instanceof UserError)) throw error
       return
     } finally {

@@ -53,7 +53,7 @@ export interface OpenDialog extends DialogOptions {
 const loadingTexts = shallowReactive(new Map<LivePage | undefined, string>())
 
 export const feedback = reactive({
-  toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']>; outcome?: boolean },
+  toast: null as null | { id: number; text: string; icon: NonNullable<ToastOptions['icon']>; outcome?: boolean; yields?: boolean },
   dialogs: [] as OpenDialog[],
   loading: computed(() => loadingTexts.get(topPage.value) ?? loadingTexts.get(undefined) ?? null)
 })
@@ -77,7 +77,7 @@ export function toast(text: string, options: ToastOptions = {}): void {
   const { duration = 2000, icon = 'none', outcome = icon === 'success', yields } = options
   if (yields && feedback.toast?.outcome) return void (showWaitingToast = () => toast(text, options))
   showWaitingToast = undefined
-  feedback.toast = { id: ++lastId, text, icon, outcome }
+  feedback.toast = { id: ++lastId, text, icon, outcome, yields }
   host().onMessage?.({ kind: 'toast', title: '', text })
   hideToastAfter(duration)
 }
@@ -96,11 +96,11 @@ export function clearToast(): void {
   showWaitingToast = undefined
 }
 
-/** Adds a line to the message that has just been shown: to the dialog, if there is one, otherwise to the toast. */
+/** Adds a line to the message that has just been shown, which is a dialog or a toast. */
 export function addToMessage(line: string): void {
-  const open = feedback.dialogs.at(-1)
+  const open = feedback.dialogs.find(({ id }) => id === lastId)
   if (open) open.content += `\n${line}`
-  else toast([feedback.toast?.text, line].filter(Boolean).join('\n'), { duration: 5000, outcome: true })
+  else toast([feedback.toast?.id === lastId && feedback.toast.text, line].filter(Boolean).join('\n'), { duration: 5000, outcome: true })
 }
 
 /** Opens a dialog, or adds it to the queue if one is open. Only a tap on the confirming button gives "confirm". */

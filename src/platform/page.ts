@@ -1,4 +1,4 @@
-import { inject, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
+import { inject, markRaw, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
 import { back, backTo, confirmDiscard, livePages, push, relaunch, renewPages, replace, topPage, userBack, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** Provides the page to the components on it. */
@@ -37,6 +37,8 @@ export const onPullDown = hook('pullDown')
 export const onRenew = hook('renew')
 
 export interface Page<P> {
+  /** Differs for each opened page. */
+  id: number
   /** Passed by the page that opened this one, or by its address. */
   parameters: P
   setTitle(text: string): void
@@ -61,11 +63,12 @@ export interface Page<P> {
    */
   backTo(target: string): void
   inFront(): boolean
+  isClosed(): boolean
   /** Reloads what the other pages show when the user returns to them, because this page has changed something. */
   renewOthers(): void
-  /** The changes that are being sent. The user can't go back meanwhile. */
+  /** The changes that are being sent. For the first ten seconds, the user can't go back. */
   sending: ReadonlySet<object>
-  /** Adds a change to `sending`, for ten seconds at most. Returns a function that removes it. */
+  /** Adds a change to `sending`. Returns a function that removes it, to be called with the answer. */
   hold(): () => void
   /** Asks whether to discard unsent input, if there is any. Call it before replacing a form with something else. */
   confirmDiscard(): Promise<boolean>
@@ -89,6 +92,7 @@ export function usePage<P = Parameters>(): Page<P> {
   /** Answers can arrive after the page has closed, and must not start timers then. */
   const isClosed = () => !livePages.includes(page)
   return {
+    id: page.id,
     parameters: page.parameters as P,
     setTitle: text => void (page.title = text),
     later(milliseconds, action) {
@@ -127,16 +131,15 @@ export function usePage<P = Parameters>(): Page<P> {
     replace: (target, parameters) => void (inFront() && replace(target, parameters)),
     backTo: target => void (inFront() && (backTo(target) || relaunch(target))),
     inFront,
+    isClosed,
     renewOthers: () => renewPages(livePages.filter(other => other !== page)),
     sending: page.sending,
     hold() {
-      const change = {}
+      const change = markRaw({ since: performance.now(), answered: new AbortController() })
       page.sending.add(change)
-      const release = () => void page.sending.delete(change)
-      const cancel = this.later(10_000, release)
       return () => {
-        cancel()
-        release()
+        page.sending.delete(change)
+        change.answered.abort()
       }
     },
     confirmDiscard: () => confirmDiscard(page.drafts),

@@ -52,6 +52,14 @@ export interface Draft {
   ask?: () => Promise<boolean>
 }
 
+/** A change from the moment it is sent until it has been answered. */
+export interface SentChange {
+  /** By `performance.now()`, which goes on steadily when somebody sets the phone's clock. */
+  since: number
+  /** Aborted with the answer. */
+  answered: AbortController
+}
+
 export type Parameters = Record<string, unknown>
 
 export interface LivePage {
@@ -68,8 +76,8 @@ export interface LivePage {
   failure: 'code' | 'drawing' | 'barred' | null
   /** Functions that close the open popups without any other effect. The last popup is on top. */
   popups: Set<() => void>
-  /** One object for each submit in progress. Each ends after its time-out at the latest. */
-  sending: Set<object>
+  /** The changes that are being sent. */
+  sending: Set<SentChange>
   drafts: Set<Draft>
   hooks: { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
   timers: Set<ReturnType<typeof setTimeout>>
@@ -297,15 +305,22 @@ export async function exit(): Promise<boolean> {
 }
 
 /**
+ * Keeps the user on the page for the first ten seconds of a change, and says so: on the page before they would see the old
+ * state, and might submit again.
+ */
+function holds({ sending }: LivePage): boolean {
+  const isHeld = [...sending].some(({ since }) => performance.now() - since < 10_000)
+  if (isHeld) toast('正在提交中，请稍后')
+  return isHeld
+}
+
+/**
  * Closes the dialog or popup in front without any other effect. Returns false if there is none, so the user may go back.
- * During a submit only a dialog closes: a user who left the page now would see the old state, and might submit again.
+ * While a change holds the page, only a dialog closes.
  */
 export function closeTopOverlay(): boolean {
   if (closeTopDialog()) return true
-  if (topPage.value?.sending.size) {
-    toast('正在提交中，请稍后')
-    return true
-  }
+  if (topPage.value && holds(topPage.value)) return true
   const popup = [...(topPage.value?.popups ?? [])].pop()
   popup?.()
   return Boolean(popup)
@@ -324,25 +339,34 @@ export async function confirmDiscard(drafts: Iterable<Draft>): Promise<boolean> 
   return !draft || (draft.ask ?? askToDrop)()
 }
 
-let deciding = false
+/** Asks whether to leave a page whose change has no answer yet. The question closes when the answer comes. */
+async function confirmLeaving({ sending }: LivePage): Promise<boolean> {
+  const [change] = sending
+  return !change || await dialog({ content: '提交还没有收到答复，确定离开吗？', confirmText: '离开', signal: change.answered.signal }) === 'confirm'
+}
+
+/** The pages whose user is just being asked whether to leave. */
+const deciding = new WeakSet<LivePage>()
 
 /**
  * Handles every way in which the user can go back:
- * 1. An open dialog or popup closes, and nothing else happens. Nothing happens during a submit either.
+ * 1. An open dialog or popup closes, and nothing else happens. Nothing happens during a submit either, for ten seconds at most.
  * 2. The `onBack` hooks of the top page can refuse.
- * 3. The user is asked about unsent input.
+ * 3. The user is asked about unsent input, or about a change without an answer.
  * 4. The top page closes, or the whole mini-app if it is the entry page.
  */
 export async function userBack(source: BackSource): Promise<void> {
   if (closeTopOverlay()) return
   const page = topPage.value
-  if (!page || deciding) return
-  deciding = true
+  if (!page || deciding.has(page)) return
+  deciding.add(page)
   try {
     for (const guard of [...page.hooks.back]) if ((await guard(source)) === false) return
-    if (!(await confirmDiscard(page.drafts))) return
+    if (!page.sending.size && !(await confirmDiscard(page.drafts))) return
+    // Behind that question, the form may have been sent.
+    if (holds(page) || !(await confirmLeaving(page))) return
   } finally {
-    deciding = false
+    deciding.delete(page)
   }
   if (page !== topPage.value) return
   if (page.settings !== table.pages[0] && stack.length > 1) return back()

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
-import { dataOf, GONE } from '@/api/reply'
+import { dataOf } from '@/api/reply'
 import { notice } from '@/common/utils/messages'
 import type { Option } from '@/common/utils/options'
 import { withLoading } from '@/common/utils/withLoading'
@@ -62,8 +62,9 @@ interface DeletionSettings<Row> {
 export function useDeletion<Row extends Named>({ kind, send, list }: DeletionSettings<Row>) {
   const { submit } = useSubmit({ tell: notice })
   return ({ id, name }: Named) => submit({
+    record: id,
     before: async () => (await dialog({ content: `确定要删除${kind}${name ?? ''}吗？`, strong: name, confirmText: '删除' })) === 'confirm',
-    send: () => withLoading('删除中', () => dataOf(send({ id }), { done: GONE })),
+    send: () => withLoading('删除中', () => dataOf(send({ id }))),
     done() {
       void notice(`${name ?? ''} 删除成功`)
       // Remove the row even if reloading the list fails.

@@ -1,4 +1,4 @@
-import { dialog, toast, type DialogAnswer, type DialogOptions } from '@/platform/feedback'
+import { dialog, toast, type DialogAnswer, type DialogOptions, type ToastOptions } from '@/platform/feedback'
 
 /** Shows a text. `duration` is in milliseconds. Default: 200 for each character. */
 export function timedToast(text: string | null | undefined, duration?: number): void {
@@ -6,7 +6,7 @@ export function timedToast(text: string | null | undefined, duration?: number): 
 }
 
 /** Shows why something has failed, for at least two seconds. */
-export const tellReason = (reason: string): void => toast(reason, { duration: Math.max(2000, reason.length * 200) })
+export const tellReason = (reason: string, options?: ToastOptions): void => toast(reason, { duration: Math.max(2000, reason.length * 200), ...options })
 
 /** Ends an action early. Its message is shown to the user. It is empty if they have already been told. */
 export class UserError extends Error {}

@@ -1,5 +1,5 @@
 import type { Envelope, Reply } from '@/api/client'
-import { dataOf, type Words, GONE } from '@/api/reply'
+import { dataOf, type Words } from '@/api/reply'
 import { confirm, timedToast } from '@/common/utils/messages'
 import type { State, Tone } from '@/components/Tag.vue'
 import { usePagedList, type PagedListOf, type Paging } from '@/composables/usePagedList'
@@ -83,11 +83,12 @@ export function useDeletion({ allowed, send, list }: DeletionSettings) {
   return {
     deleting: sending,
     remove: ({ id }: TaskRecord) => submit({
+      record: id,
       before: async () => {
         await allowed()
         return confirm('确认是否删除当前质量反馈记录？')
       },
-      send: () => dataOf(send([id]), { ...failureTexts('[删除服务记录:delFeedback]'), done: GONE }),
+      send: () => dataOf(send([id]), failureTexts('[删除服务记录:delFeedback]')),
       success: '删除成功',
       done() {
         // Remove the row at once, in case the reload fails.
