@@ -247,8 +247,8 @@ test('a count marks its devices, and asks what to do with the others', async ({ 
   await scan(known.own)
   await expect.poll(async () => (await messages()).at(-1)?.text).toContain('请求失败')
 
+  // The doubt concerned the other device.
   await scan(known.numberless)
-  await answer(page, '仍要提交')
   await answer(page)
   await row(front, '设备厂家出厂编号').getByRole('textbox').fill('SN 7&1')
   await expect(front.getByRole('button', { name: '查看第1张' })).toBeVisible()

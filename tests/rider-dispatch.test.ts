@@ -134,7 +134,6 @@ test('a failure keeps what is shown, and says what failed', async ({ open, page,
   await tickAll(front, 3)
   await backEnd.reply({ path: '/receivingOrder', drop: true }, { path: '/realtime', drop: true })
   await tap(front, '接单')
-  await answer(page, '上次提交没有收到答复', '仍要提交')
   await answer(page, '订单状态变更失败', '请再次尝试')
   // The list tells by itself that it couldn't be reloaded.
   await tap(front, '加载失败，点击重试')

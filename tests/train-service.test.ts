@@ -256,7 +256,8 @@ test('an order shows its details, and keeps them if a refresh fails', async ({ o
   await expect(page.getByText('4 / 4')).toBeVisible()
   await page.goBack()
   await tap(front, '确认完成')
-  await expect(page.getByText('查询繁忙')).toBeVisible()
+  await expect(page.getByText('订单不存在')).toBeVisible()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
   await expect(front.getByText('过道')).toBeVisible()
 })
 

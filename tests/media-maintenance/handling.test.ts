@@ -256,6 +256,7 @@ test('a hand-over without an answer can be checked, and isn\'t told as done for 
   await tap(front, '取消')
   await expect(front.locator('.timeline')).toContainText('刘子昂')
   await tap(front, '返回')
+  await answer(page, '放弃')
   await expect(order(front)).toHaveCount(waiting - 1)
 })
 
