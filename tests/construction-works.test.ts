@@ -377,6 +377,16 @@ test.describe('works', () => {
     await expect(front.getByRole('button', { name: '电缆' })).toBeVisible()
     expect(await lastBody(backEnd, '/supervisionMaterial/saveRecord')).toMatchObject({ dicValue: '电缆', ipcModel: '', ipcConfig: '', quantity: '30', attUrl: '/files/1', attName: 'photo.png' })
 
+    // The list still has the old record, so the form waits for the new one.
+    const quantity = row(front, '数量').getByRole('textbox')
+    await button(front, '电缆').click()
+    await quantity.fill('40')
+    await backEnd.reply({ path: '/supervisionMaterial/getRecordList', delay: 2000 })
+    await button(front, '确认').click()
+    await button(front, '电缆').click()
+    await expect(quantity).toHaveValue('40')
+    await page.goBack()
+
     await button(front, '完成材料进场').click()
     await button(front, '确认').click()
     await expect(page.getByText('是否合格不能为空').first()).toBeVisible()

@@ -147,7 +147,7 @@ test.describe('boarding', () => {
 test.describe('the home', () => {
   const orders = (front: Locator) => front.getByText('订单号：')
 
-  test('keeps its orders if a page or a refresh fails', async ({ open, page, front, backEnd, phone }) => {
+  test('keeps its orders if a page or a refresh fails, and tells above them that they may be old', async ({ open, page, front, backEnd, phone }) => {
     await open('meal-collection')
     await expect(orders(front)).toHaveCount(10)
     await backEnd.reply({ path: '/getOrderListByTrainMaster', drop: true })
@@ -160,6 +160,10 @@ test.describe('the home', () => {
     await phone.swipe({ x: 180, y: 260 }, { x: 180, y: 520 })
     await expect(page.getByText('系统繁忙')).toBeVisible()
     await expect(orders(front)).toHaveCount(20)
+    const note = front.getByText('内容未能更新')
+    await expect(note).toBeInViewport()
+    await note.getByRole('button', { name: '重试' }).click()
+    await expect(note).toBeHidden()
 
     // Orders in a reply are shown, whatever its other fields say.
     const orderList = [{ orderId: 'DD1', orderStatus: 'WAIT_PAY' }]

@@ -27,8 +27,10 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
   })
   onBeforeUnmount(() => scroller!.removeEventListener('scroll', removeUnusedRoom))
 
+  /** Everything that moves the rows: the rows themselves, and the note above them that they are old. */
+  const content = () => [list().rows.value, list().outdated.value]
   // Runs before the new rows are rendered, to measure the old ones.
-  watch([list, () => list().rows.value], ([now], [before]) => {
+  watch([list, content], ([now], [before]) => {
     inView = []
     if (!scroller || now !== before || !(scroller.scrollTop || now.isPolling())) return
     const { top: start, bottom: end } = scroller.getBoundingClientRect()
@@ -37,7 +39,7 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
       if (bottom > start && top < end) inView.push({ row, top })
     }
   }, { flush: 'sync' })
-  watch(() => list().rows.value, () => {
+  watch(content, () => {
     const kept = inView.find(({ row }) => row.isConnected)
     const moved = kept ? kept.row.getBoundingClientRect().top - kept.top : 0
     if (!moved) return

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellLoadFailure } from '@/api/failure'
-import { latestOnly, superseded } from '@/common/utils/latestOnly'
+import { endingTogether, latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError, UserError } from '@/common/utils/messages'
 import { onRenew, onShow } from '@/platform/page'
 
@@ -27,7 +27,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   onScopeDispose(request.drop, true)
 
   const hasRecord = () => state.value === 'arrived' || state.value === 'reloading'
-  async function fetchRecord(): Promise<boolean> {
+  const fetchRecord = endingTogether(async (): Promise<boolean> => {
     try {
       const answer = await request.run()
       if (answer === superseded) return false
@@ -49,7 +49,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       tellLoadFailure(error, tell)
       return false
     }
-  }
+  })
   function reload(): Promise<boolean> {
     state.value = hasRecord() ? 'reloading' : 'loading'
     return fetchRecord()
@@ -64,8 +64,12 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   const loading = computed(() => state.value === 'loading' || state.value === 'reloading')
   if (eachShow) onShow(() => void reload())
   else void reload()
-  // In the background, so that the user can go on with a form.
-  onRenew(() => void (loading.value || fetchRecord()))
+  onRenew(() => {
+    // It is already reloading because the page is shown.
+    if (eachShow && loading.value) return
+    // A form stays usable. Otherwise the old record might offer a step that has just been done.
+    void (fill ? fetchRecord() : reload())
+  })
 
   return {
     record,

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellLoadFailure } from '@/api/failure'
-import { latestOnly, superseded } from '@/common/utils/latestOnly'
+import { endingTogether, latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
 import { deepCopy } from '@/platform/pages'
 import { newListPosition } from './longList'
@@ -59,6 +59,7 @@ export function usePagedList<Row, Conditions = undefined>(
   const rows = shallowRef<Row[]>([])
   const state = ref<ListState>('waiting')
   const total = ref<number>()
+  const hasFailedReload = ref(false)
   const request = latestOnly(load)
   // Ignore answers after the page has closed.
   onScopeDispose(request.drop, true)
@@ -89,9 +90,10 @@ export function usePagedList<Row, Conditions = undefined>(
     // Equal rows aren't replaced, because screens keep a state for them, such as ticks.
     if (JSON.stringify(newRows) !== JSON.stringify(rows.value)) rows.value = newRows
     state.value = isEnd ? 'end' : 'waiting'
+    hasFailedReload.value = false
   }
 
-  async function loadPages(first: number, last = first): Promise<void> {
+  const startLoading = endingTogether(async (first: number, last: number): Promise<void> => {
     requested.value = { first, last }
     isPolling = false
     state.value = 'loading'
@@ -100,11 +102,14 @@ export function usePagedList<Row, Conditions = undefined>(
       await fetchPages(first, last)
     } catch (error) {
       state.value = error instanceof PermissionError ? 'barred' : 'failed'
+      if (first === 1) hasFailedReload.value = true
       if (clearOnFailure) rows.value = []
       // The list itself shows that a permission is missing.
       if (state.value === 'failed' && !isPolling) tellLoadFailure(error, tell)
     }
-  }
+  })
+  let running = Promise.resolve()
+  const loadPages = (first: number, last = first): Promise<void> => (running = startLoading(first, last))
   const reload = (): Promise<void> => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1)
 
   return {
@@ -113,6 +118,8 @@ export function usePagedList<Row, Conditions = undefined>(
     /** The number of rows on all pages; undefined if the service doesn't send it. */
     total,
     position: newListPosition(),
+    /** The latest reload has failed, so the rows may be old. */
+    outdated: computed(() => hasFailedReload.value && rows.value.length > 0),
     /** The list is loading from its start, while the old rows are still shown. */
     reloading: computed(() => state.value === 'loading' && requested.value.first === 1 && rows.value.length > 0),
     /** Loads the first page, after the conditions have changed. The old rows disappear at once, unless `keepRows` is set. */
@@ -122,6 +129,8 @@ export function usePagedList<Row, Conditions = undefined>(
     },
     /** Reloads all pages loaded so far, so that the user stays at the same place. The rows change once all have arrived. */
     reload,
+    /** Resolves when nothing is loading any more. */
+    settled: () => running,
     /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
     async poll(): Promise<void> {
       // On a slow network each poll would otherwise replace the one before, and no answer would ever count.

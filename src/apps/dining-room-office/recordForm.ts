@@ -8,7 +8,6 @@ import { useLoaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
 import { onPullDown, usePage } from '@/platform/page'
 import { usePicture } from './pictures'
-import { recordStored } from './recordList'
 import type { Id } from './records'
 
 type Save<Form> = (form: Form) => Promise<Reply<Envelope>>
@@ -83,11 +82,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
       if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])
       return confirm(`确定保存该${subject}吗`)
     },
-    async send() {
-      // Mark the lists as outdated first: the record may be stored even if the answer is lost.
-      recordStored()
-      await withLoading('保存中', () => dataOf(send(dataToSend()), { broken: '保存失败，请稍后重试' }))
-    },
+    send: () => withLoading('保存中', () => dataOf(send(dataToSend()), { broken: '保存失败，请稍后重试' })),
     ...(isNew ? { after: leave, delay: 0 } : { done: () => void (pictureKind ? reload() : notice('保存成功')) })
   })
   async function leave() {

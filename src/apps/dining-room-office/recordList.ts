@@ -4,6 +4,7 @@ import { dataOf } from '@/api/reply'
 import { notice } from '@/common/utils/messages'
 import type { Option } from '@/common/utils/options'
 import { withLoading } from '@/common/utils/withLoading'
+import { useCurrentRow } from '@/composables/useCurrentRow'
 import { useWholeList, type PagedListOf } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
@@ -13,30 +14,12 @@ import type { Id, Named } from './records'
 /** Shown if a list has no rows. */
 export const emptyText = '暂无数据 下拉刷新'
 
-let saveCount = 0
-/** Forms call this when they save. Lists loaded earlier then count as outdated. */
-export const recordStored = (): void => void saveCount++
-
 /** A list of records without paging. Reloads whenever the page is shown or pulled down. */
 export function useRecords<Row extends Named>(load: () => Promise<readonly Row[] | undefined>) {
   const list = useWholeList(load, { clearOnFailure: true, tell: notice })
-  let reloaded = Promise.resolve(), loadedSaveCount = saveCount
-  function reload(): Promise<void> {
-    const countBefore = saveCount
-    return reloaded = list.reload().then(() => void (loadedSaveCount = Math.max(loadedSaveCount, countBefore)))
-  }
-  onShow(reload)
-  onPullDown(reload)
-  return {
-    ...list,
-    reload,
-    /** Returns the current version of a row, for forms that get their record from the list. Undefined if it no longer exists. */
-    async currentRow(row: Row): Promise<Row | undefined> {
-      if (loadedSaveCount === saveCount) return row
-      await withLoading('加载中', () => reloaded)
-      return list.rows.value.find(({ id }) => id === row.id)
-    }
-  }
+  onShow(list.reload)
+  onPullDown(list.reload)
+  return { ...list, currentRow: useCurrentRow(list, ({ id }) => id) }
 }
 
 /** The options of a control. Shows no message if loading fails, because the control itself offers to try again. */
