@@ -23,13 +23,15 @@ function sampleOrders(backEnd: BackEnd): OrderDetail[] {
     const orderStatus = index < 14 ? 'PAID' : inTurn(['COMPLETED', 'WAIT_PAY', 'CANCELED', 'DELIVERED', 'REFUNDING', 'REFUNDED'], index)
     const created = daysFromNow(index < 14 ? 0 : -index, '08:15')
     const discount = index % 2 ? 5 : 0
+    const isPickup = index % 3 > 0
+    const freightAmount = 6
     return {
       orderId: `${NUMBERS}${String(index + 1).padStart(4, '0')}`,
       orderStatus,
       verificationFlag: orderStatus === 'COMPLETED' ? 1 : 0,
       verificationCode: String(385_201 + index * 97),
       merchantName,
-      realAmount: Math.round((productPrice * productQuantity - discount) * 100) / 100,
+      realAmount: Math.round((productPrice * productQuantity - discount + (isPickup ? 0 : freightAmount)) * 100) / 100,
       mallOrderItemList: [{
         productPic: backEnd.samplePicture(productName), productName, productPrice, productQuantity,
         productAttr: JSON.stringify(attributes.map(value => ({ value })))
@@ -40,8 +42,8 @@ function sampleOrders(backEnd: BackEnd): OrderDetail[] {
       promotionAmount: discount,
       couponAmount: 0,
       sellerChangeAmount: 0,
-      isOneselfTake: index % 3 ? 1 : 0,
-      freightAmount: 6
+      isOneselfTake: isPickup ? 1 : 0,
+      freightAmount
     }
   })
 }
