@@ -192,6 +192,8 @@ test.describe('the binding', () => {
     await backEnd.reply({ path: '/getMapping', drop: true })
     await tap(front, '取消绑定')
     await tap(page, '确定')
+    await expect(front.getByText('内容未能更新')).toBeVisible()
+    await expect(front.getByText('已绑车底')).toHaveCount(0)
     await tap(front, '重试')
     await front.getByRole('textbox', { name: '车次号' }).click()
     await tap(page, 'D6028')

@@ -228,7 +228,7 @@ test('取消 asks before it discards an opinion', async ({ open, page, front }) 
 test.describe('the lists', () => {
   const LIST = '/getPendingProblemList'
 
-  test('submit several drafts together, once', async ({ open, page, front, backEnd }) => {
+  test('submit several drafts together, once', async ({ open, page, front, backEnd, phone }) => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()
     const send = button(front, '提交')
@@ -242,7 +242,11 @@ test.describe('the lists', () => {
     await front.getByPlaceholder('可根据工单号进行查询').press('Enter')
     await expect(front.getByText('共0条')).toBeVisible()
     await all.click()
+    // A reload behind the question doesn't change what is submitted.
+    await backEnd.reply({ path: LIST, delay: 3000, body: { returnCode: '200', data: { list: [], totalPage: 1 } } })
+    await phone.swipe({ x: 180, y: 300 }, { x: 180, y: 620 })
     await send.click()
+    await expect(front.locator('.record')).toHaveCount(0)
     await answer(page, '提交')
     await expect(page.getByText('提交成功')).toBeVisible()
     await send.dispatchEvent('click')
@@ -294,12 +298,15 @@ test.describe('the lists', () => {
   test('offer an export only if the service returns a file', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision', { user: 'supervision-auditor' })
     await button(front, '所有工单').click()
+    await front.getByPlaceholder('可根据工单号进行查询').fill('KYJC')
     await backEnd.reply({ path: '/exportProblemReportListForMe', body: { success: true, returnCode: 200, data: { url: 'https://files.example/1.csv' } } })
     await button(page, '导出').click()
     await expect(page.getByText('服务异常，请稍后再试！')).toBeVisible()
     await expect(page.getByRole('dialog')).toHaveCount(0)
     await button(page, '导出').click()
     await expect(page.getByRole('dialog').getByRole('button', { name: /\.csv$/ })).toBeVisible()
+    // A number that was typed counts, even without a search.
+    expect((await backEnd.requests('/exportProblemReportListForMe'))[1]!.body).toMatchObject({ workFlowId: 'KYJC' })
   })
 })
 

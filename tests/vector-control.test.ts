@@ -109,7 +109,8 @@ test('a conductor confirms a report, and sees the success even if reloading fail
   await expect(tile(front, '普快未确认')).toContainText('6')
 })
 
-test('a conductor without a train set searches for one', async ({ open, page, front }) => {
+test('a conductor without a train set searches for one', async ({ open, page, front, backEnd }) => {
+  await backEnd.reply({ path: '/obtainBindUnconfirmedOrderCount', delay: 3000 })
   await open('vector-control', { user: 'vector-relief' })
   await expect(front.getByText('已确认记录')).toBeVisible()
   await tile(front, '动车未确认').click()

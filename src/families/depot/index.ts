@@ -22,7 +22,7 @@ interface DepotLaunchSettings extends KeepSettings {
   then?: () => Promise<void>
 }
 
-/** The launch function of the depot mini-apps. A failure is only logged, so the mini-app opens anyway. */
+/** A launch function that only logs a failure, so that the mini-app opens anyway. */
 export const depotLaunch = ({ read = readLaunch, then, ...settings }: DepotLaunchSettings = {}): Launch => async text => {
   log.write('App Launch====', text)
   try {
