@@ -1,11 +1,11 @@
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { logPlaces } from './build/log-places.ts'
-import { rooms, root } from './build/rooms.ts'
+import { alias, root } from './build/paths.ts'
 
 export default defineConfig({
   plugins: [logPlaces(root), vue()],
-  resolve: { alias: rooms },
+  resolve: { alias },
   test: {
     // Generous, since `npm test` runs other checks at the same time.
     testTimeout: 30_000,

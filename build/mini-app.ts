@@ -3,7 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin, Rolldown } from 'vite'
 import { catalogue } from '../src/apps/catalogue'
 import { logPlaces } from './log-places'
-import { rooms, root } from './rooms'
+import { alias, root } from './paths'
 
 /** The title and colour that a mini-app's start page shows before the program runs. */
 export interface Opening {
@@ -35,7 +35,7 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
     envPrefix: 'APP_',
     logLevel: 'warn',
     plugins: [logPlaces(root), vue(), startPage(source, opening)],
-    resolve: { alias: { ...rooms, 'mini-app': source } },
+    resolve: { alias: { ...alias, 'mini-app': source } },
     build: {
       outDir,
       emptyOutDir: true,

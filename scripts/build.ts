@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { build } from 'vite'
 import { catalogue } from '@/apps/catalogue'
 import { miniAppConfig } from '../build/mini-app'
-import { root } from '../build/rooms'
+import { root } from '../build/paths'
 
 /** Builds every mini-app for release, with the settings from the environment. */
 const dist = join(root, 'dist')

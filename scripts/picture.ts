@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { chromium } from '@playwright/test'
-import { root } from '../build/rooms'
+import { root } from '../build/paths'
 import { currentBuild } from '../simulator/builds'
 import { startSimulator } from '../simulator/server'
 import { findChromium } from './chromium'

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { root } from '../build/rooms'
+import { root } from '../build/paths'
 import { findChromium } from './chromium'
 
 /** Runs all checks: types, lint, unit tests, the builds and the end-to-end tests. */

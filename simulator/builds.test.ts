@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, renameSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, relative } from 'node:path'
 import { expect, it } from 'vitest'
-import { root } from '../build/rooms'
+import { root } from '../build/paths'
 import { currentBuild } from './builds'
 
 it.each(['../dist/depot-tasks', 'host/..', ''])('refuses to build or serve the folder %j', async name => {

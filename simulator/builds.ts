@@ -5,7 +5,7 @@ import { build, type InlineConfig } from 'vite'
 import { catalogue } from '@/apps/catalogue'
 import { settings } from './settings'
 import { miniAppConfig, type Opening } from '../build/mini-app'
-import { rooms, root } from '../build/rooms'
+import { alias, root } from '../build/paths'
 
 /** Returns the folder of a built program, after building it again if its sources have changed. */
 export type Builds = (name: string) => Promise<string>
@@ -43,7 +43,7 @@ const standInHost = (outDir: string): InlineConfig => ({
   base: '/host/',
   logLevel: 'warn',
   plugins: [vue()],
-  resolve: { alias: rooms },
+  resolve: { alias },
   build: {
     outDir,
     emptyOutDir: true,

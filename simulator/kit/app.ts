@@ -5,7 +5,7 @@ const kit: RunnableMiniApp = {
   name: 'kit',
   launch() {},
   pages: [
-    { path: '/pages/kit', title: '组件一览', backArrow: false, load: () => import('./pages/kit.vue') },
+    { path: '/pages/kit', title: '组件一览', load: () => import('./pages/kit.vue') },
     { path: '/pages/long', title: '长列表', load: () => import('./pages/long.vue') },
     { path: '/pages/scan', title: '扫码', bar: false, load: () => import('./pages/scan.vue') },
     { path: '/pages/barcode', bar: false, load: () => import('@/components/scan/BarcodePage.vue') },

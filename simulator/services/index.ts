@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
-import { root } from '../../build/rooms'
+import { root } from '../../build/paths'
 import type { SampleCode, SampleUser, Service } from '../framework/service'
 
 /** Every back-end service, found by its folder. */

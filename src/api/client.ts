@@ -1,11 +1,11 @@
 import { UserError } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
+import { hideLoading, showLoading } from '@/platform/feedback'
 import { platformName, type HttpReply } from '@/platform/host'
 import { send, type TransportFailure } from '@/platform/http'
 import { log } from '@/platform/log'
 import { topPage } from '@/platform/pages'
 import type { BaseAddress } from './environments'
-import { perCall, type Loading } from './loading'
 import { updateSignedOut } from './signedOut'
 
 /** The body of a reply. Which fields it has depends on the service. */
@@ -81,7 +81,8 @@ export interface ClientSettings {
   tokenHeaders: string[]
   /** Also sends the headers `system` and `channel`. */
   deviceHeaders?: boolean
-  loading: Loading
+  /** Shows the loading indicator only for calls that take longer, in milliseconds, and hides it when they end. */
+  loadingDelay?: number
   /** Titles of the log lines that are written before sending. Lines without a title are left out. */
   lines?: { token?: string; header?: string; base?: string; call?: string }
 }
@@ -102,7 +103,6 @@ export type ReplyRule = (ending: Ending) => Reply
 const defaults = {
   login: storedLogin('token'),
   tokenHeaders: ['Authorization'],
-  loading: perCall,
   failureText: '服务异常，请稍后再试！'
 }
 
@@ -110,7 +110,7 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof default
   const client: ClientSettings = { ...defaults, ...settings }
   const { lines = {} } = client
 
-  /** The headers of a call or an upload. */
+  /** The headers of a call. */
   function header({ contentType }: { contentType?: 'formData' } = {}): Record<string, string> {
     const token = client.login.token()
     const system = platformName()
@@ -128,7 +128,9 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof default
   }
 
   async function request(call: Call): Promise<Reply> {
-    const endLoading = client.loading.start(call)
+    let timer: ReturnType<typeof setTimeout> | undefined
+    if (call.loading && client.loadingDelay) timer = setTimeout(showLoading, client.loadingDelay)
+    else if (call.loading) showLoading()
     const base = client.base()
     if (lines.base) log.write(lines.base, base)
     if (lines.call) log.write(lines.call, call)
@@ -143,7 +145,10 @@ export function createClient(settings: Omit<ClientSettings, keyof typeof default
       ending.failure = error as TransportFailure
       ending.hasLeft = startPage !== undefined && startPage !== topPage.value
     }
-    endLoading()
+    if (timer) {
+      clearTimeout(timer)
+      hideLoading()
+    }
     return client.replyRule(ending)
   }
 

@@ -4,7 +4,6 @@ import type { HttpReply } from '@/platform/host'
 import { push } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import { createClient, type Call, type ClientSettings, type ReplyRule } from './client'
-import { delayed } from './loading'
 import {
   depotRule, diningRoomRule, everyReplyRule, headsetRule, shopRule, status200Rule, successCodeRule, supervisionRule
 } from './rules'
@@ -104,11 +103,11 @@ describe('the loading indicator', () => {
   })
 
   it('is not shown for calls that take less than half a second', async () => {
-    void ask(shopRule, after(499), { loading: true }, { loading: delayed })
+    void ask(shopRule, after(499), { loading: true }, { loadingDelay: 500 })
     expect(await at(600)).toBe(false)
-    void ask(shopRule, after(900), { loading: true }, { loading: delayed })
+    void ask(shopRule, after(900), { loading: true }, { loadingDelay: 500 })
     expect([await at(500), await at(400)]).toEqual([true, false])
-    void ask(shopRule, after(900), {}, { loading: delayed })
+    void ask(shopRule, after(900), {}, { loadingDelay: 500 })
     expect(await at(600)).toBe(false)
   })
 })

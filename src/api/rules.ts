@@ -11,14 +11,14 @@ export const everyReplyRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
   logExchange(ending)
-  if (call.loading) client.loading.hide()
+  if (call.loading) hideLoading()
   if (reply.statusCode === 200) {
     if (!isExpired(reply.data.returnCode)) return reply
     client.login.forget()
     void askToSignIn()
   } else if (isExpired(reply.statusCode)) {
     client.login.forget()
-    client.loading.hide()
+    hideLoading()
   } else {
     showToast(ending, client.failureText)
   }
@@ -30,7 +30,7 @@ export const depotRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
   logExchange(ending)
-  if (call.loading) client.loading.hide()
+  if (call.loading) hideLoading()
   if (isSignedOut(ending)) void askToLeave(client)
   else if (reply.statusCode !== 200) showToast(ending, client.failureText)
   return reply
@@ -40,7 +40,7 @@ export const depotRule: ReplyRule = ending => {
 export const headsetRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   logExchange(ending)
-  if (!reply || call.loading) client.loading.hide()
+  if (!reply || call.loading) hideLoading()
   if (reply?.statusCode === 200 && reply.data.success && isSuccess(reply.data.returnCode)) return reply
   if (!isSignedOut(ending)) throw refusal(ending, reply?.data.returnMsg || client.failureText)
   void askToLeave(client)
@@ -51,7 +51,7 @@ export const headsetRule: ReplyRule = ending => {
 export const diningRoomRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (reply) log.write('success-res', reply)
-  if (!reply || call.loading) client.loading.hide()
+  if (!reply || call.loading) hideLoading()
   if (isSignedOut(ending) || (reply?.statusCode === 200 && /^(10)?401$/.test(String(reply.data.returnCode)))) {
     void askToLeave(client)
     throw refusal(ending)
@@ -69,7 +69,7 @@ export const status200Rule: ReplyRule = ending => {
   const { client, reply } = ending
   if (!reply) throw broken(ending)
   logExchange(ending)
-  client.loading.hide()
+  hideLoading()
   if (reply.statusCode !== 200) {
     if (isExpired(reply.statusCode)) throw refusal(ending, SIGN_IN)
     showToast(ending, client.failureText)
@@ -84,16 +84,16 @@ export const successCodeRule: ReplyRule = ending => {
   const { call, client, reply } = ending
   if (!reply) throw broken(ending)
   logExchange(ending)
-  if (call.loading) client.loading.hide()
+  if (call.loading) hideLoading()
   const { code, returnCode, returnMsg, msg } = reply.data
   if (isSuccess(code) || isSuccess(returnCode)) return reply
   if (isExpired(reply.statusCode)) {
-    client.loading.hide()
+    hideLoading()
     throw refusal(ending, SIGN_IN)
   }
   if (reply.statusCode !== 200) showToast(ending, client.failureText)
   else if (!isExpired(returnCode)) showToast(ending, returnMsg || msg || client.failureText)
-  else if (call.silent) client.loading.hide()
+  else if (call.silent) hideLoading()
   else void askToSignIn()
   throw refusal(ending)
 }
@@ -143,7 +143,7 @@ const showToast = ({ call }: Ending, text: string | false) => void (text && !cal
 function broken(ending: Ending): RequestFailure {
   const { client } = ending
   logExchange(ending)
-  client.loading.hide()
+  hideLoading()
   // On another page, the toast would look as if that page had failed.
   showToast(ending, !ending.hasLeft && (client.brokenText ?? client.failureText))
   return refusal(ending)

@@ -16,6 +16,8 @@ export const warehouseAddresses: Record<string, string> = {
 }
 /** The warehouse runs outside the staff app, with its own login. */
 export const warehouseAlone = import.meta.env.APP_WAREHOUSE_ALONE === 'true'
+/** The name under which the staff app knows the warehouse. */
+export const warehouseAppCode: string = import.meta.env.APP_WAREHOUSE_APP_CODE || 'device-warehouse'
 export const warehouseVersion: string = import.meta.env.APP_WAREHOUSE_VERSION || '1.0.0'
 /** The version as a number and the maker's name, both shown at the bottom of the home page. */
 export const warehouseVersionCode: string = import.meta.env.APP_WAREHOUSE_VERSION_CODE || '100'

@@ -5,8 +5,8 @@ import { dropWaitingToast } from '@/platform/feedback'
 import { onShow } from '@/platform/page'
 
 /**
- * Makes a call each time the page is shown, and passes the data to `take`. After a failure nothing changes, and no message is
- * shown. `none` replaces missing data in a successful reply, such as 0 for a count; by default nothing changes then either.
+ * Makes a call each time the page is shown, and passes the data to `take`. After a failure nothing changes.
+ * `none` replaces missing data in a successful reply, such as 0 for a count; by default nothing changes then either.
  */
 export function useRefreshOnShow<T>(ask: () => Promise<Reply<Envelope<T>>>, take: (data: T) => void, none?: T): void {
   const request = latestOnly(async () => (await dataOf(ask())) ?? none)

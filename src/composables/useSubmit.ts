@@ -16,7 +16,7 @@ export interface Submission<R> {
   send: () => Promise<R>
   /** Toast after a success. */
   success?: string
-  /** Runs after a success, if the page stays open. */
+  /** Runs after a success. If the page closes then, use `after`. */
   done?: (reply: R) => void
   /**
    * Closes the page after a success: once the user has read the toast, or as soon as they go back. If another page is

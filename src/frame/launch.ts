@@ -70,6 +70,3 @@ export const launchKeeping = ({ then, ...settings }: LaunchSettings = {}): Launc
   keepLaunch(launched, settings)
   await then?.(launched)
 }
-
-/** Sets the language of the page, which some controls use. */
-export const useChinese = (): void => void (document.documentElement.lang = 'zh-Hans')

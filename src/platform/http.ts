@@ -32,12 +32,6 @@ export async function send(request: RequestSettings): Promise<HttpReply> {
 }
 
 async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
-  const stop = new AbortController()
-  let hasTimedOut = false
-  const timer = setTimeout(() => {
-    hasTimedOut = true
-    stop.abort()
-  }, call.timeout)
   try {
     const response = await fetch(call.url, {
       method: call.method,
@@ -45,14 +39,13 @@ async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
       body: call.body,
       credentials: call.cookies ? 'same-origin' : 'omit',
       cache: 'no-store',
-      signal: stop.signal
+      signal: AbortSignal.timeout(call.timeout)
     })
     const text = await response.text()
     return { statusCode: response.status, data: parsed(text), header: Object.fromEntries(response.headers) }
   } catch (error) {
-    throw { errMsg: hasTimedOut ? 'request:fail timeout' : `request:fail ${(error as Error).message}` } satisfies TransportFailure
-  } finally {
-    clearTimeout(timer)
+    const { name, message } = error as Error
+    throw { errMsg: `request:fail ${name === 'TimeoutError' ? 'timeout' : message}` } satisfies TransportFailure
   }
 }
 

@@ -20,7 +20,7 @@ async function locateByBrowser(): Promise<Position> {
 
 const TIMEOUT = 20_000
 
-/** Rejects after 20 seconds, because callers block the screen while the phone determines its position. */
+/** Rejects after 20 seconds: not every phone says that it can't determine its position. */
 export function withTimeout<T>(answer: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error('locate:fail timeout')), TIMEOUT)

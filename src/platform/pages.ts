@@ -16,8 +16,6 @@ export interface PageSettings {
   title?: string
   /** False: there is no title bar, because the page draws its own. */
   bar?: boolean
-  /** False: the title bar has no back arrow. */
-  backArrow?: boolean
   /** Pulling the page down runs its `onPullDown` hooks. "list": a short pull is enough, because a list loses no input. */
   pullDown?: boolean | 'list'
   /** False: a swipe from the edge doesn't go back. */
@@ -129,7 +127,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     settings: markRaw(settings),
     parameters: markRaw(received),
     title: settings.title ?? '',
-    backArrow: settings.backArrow !== false && !isRedirect,
+    backArrow: !isRedirect,
     swipeBack: settings.swipeBack !== false && !isRedirect,
     component: null,
     failure: null,

@@ -3,8 +3,6 @@ export interface UploadOptions {
   file: Blob
   /** The name sent to the service. Default: the file's own name. */
   fileName?: string
-  /** The form field that contains the file. Default: "file". */
-  field?: string
   /** Additional form fields. */
   fields?: Record<string, string>
   header?: Record<string, string>
@@ -38,26 +36,22 @@ export function startUpload(options: UploadOptions): Transfer {
     request.onabort = () => fail('abort')
     const form = new FormData()
     for (const [name, value] of Object.entries(options.fields ?? {})) form.append(name, value)
-    form.append(options.field ?? 'file', options.file, options.fileName ?? (options.file as File).name ?? 'picture.jpg')
+    form.append('file', options.file, options.fileName ?? (options.file as File).name ?? 'picture.jpg')
     request.send(form)
   })
   return { done, abort: () => request.abort() }
 }
 
 /** Downloads a file. Returns its final `address` after all redirects. Rejects if there is no response or the file is incomplete. */
-export async function download(
-  url: string,
-  options: { header?: Record<string, string>; timeout?: number; onProgress?(percent: number): void } = {}
-): Promise<{ statusCode: number; file: Blob; address: string }> {
+export async function download(url: string, { onProgress }: { onProgress?(percent: number): void } = {}): Promise<{ statusCode: number; file: Blob; address: string }> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest()
     request.open('GET', url)
     request.responseType = 'blob'
-    request.timeout = options.timeout ?? 60_000
-    for (const [name, value] of Object.entries(options.header ?? {})) request.setRequestHeader(name, value)
+    request.timeout = 60_000
     request.onprogress = event => {
       // Don't report progress for an error page.
-      if (request.status === 200 && event.lengthComputable) options.onProgress?.(Math.floor((event.loaded / event.total) * 100))
+      if (request.status === 200 && event.lengthComputable) onProgress?.(Math.floor((event.loaded / event.total) * 100))
     }
     request.onload = () => resolve({ statusCode: request.status, file: request.response as Blob, address: request.responseURL })
     request.onerror = () => reject({ errMsg: 'downloadFile:fail network' })

@@ -1,7 +1,7 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { dataOf } from '@/api/reply'
 import { mediaClient } from '@/families/media'
-import { launchKeeping, useChinese } from '@/frame/launch'
+import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
 import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
@@ -15,7 +15,7 @@ export const user = signedInUser(() => dataOf($http.getUserInfo()))
 
 export default {
   name: 'construction-works',
-  launch: launchKeeping({ then: useChinese }),
+  launch: launchKeeping(),
   deliver: parsedRecords,
   pages: [
     { path: '/pages/index', name: 'index', title: '工程建设', load: () => import('./pages/Home.vue') },

@@ -1,7 +1,7 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { replyReader } from '@/api/reply'
 import { mediaClient } from '@/families/media'
-import { launchKeeping, useChinese } from '@/frame/launch'
+import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
 import { signedInUser } from '@/utils/user'
 import { endpoints } from './endpoints'
@@ -15,7 +15,7 @@ export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))
 
 export default {
   name: 'meal-box-weighing',
-  launch: launchKeeping({ then: useChinese }),
+  launch: launchKeeping(),
   pages: [
     { path: '/pages/index', name: 'index', title: '盒饭称重', pullDown: true, load: () => import('./pages/Home.vue') },
     { path: '/pages/weigh/add', name: 'addWeigh', title: '称重详情', load: () => import('./pages/NewWeighing.vue') },

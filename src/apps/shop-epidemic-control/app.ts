@@ -1,7 +1,6 @@
 import { createClient, storedLogin } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { exactBase, onSecondGateway } from '@/api/environments'
-import { delayed } from '@/api/loading'
 import { shopRule } from '@/api/rules'
 import { tools } from '@/common/utils/queryText'
 import { storage } from '@/common/utils/storage'
@@ -21,7 +20,7 @@ export const client = createClient({
   replyRule: shopRule,
   timeout: 10_000,
   cookies: true,
-  loading: delayed,
+  loadingDelay: 500,
   lines: { call: 'config' }
 })
 export const $http = endpointFunctions(client, endpoints)

@@ -1,4 +1,4 @@
-import { versionService, warehouseVersion } from '@/api/settings'
+import { versionService, warehouseAppCode, warehouseVersion } from '@/api/settings'
 import { dialog, toast } from '@/platform/feedback'
 import { platformName } from '@/platform/host'
 import { send } from '@/platform/http'
@@ -32,7 +32,7 @@ export async function upgrade(): Promise<void> {
     method: 'POST',
     url: `${versionService}/ruoyi/system/app_version_info/getLatestVersionByAppCode`,
     header: { 'Content-Type': 'application/json' },
-    data: { appCode: 'device-warehouse', osVersion: warehouseVersion, terminalDeviceType: platformName() }
+    data: { appCode: warehouseAppCode, osVersion: warehouseVersion, terminalDeviceType: platformName() }
   }).catch(() => null)
   if (reply?.statusCode !== 200) return
 
