@@ -194,7 +194,7 @@ test.describe('a payment', () => {
 
   test('that the service doesn\'t know yet is reported again, and never made twice', async ({ open, page, front, backEnd, phone }) => {
     const reports = async () => (await backEnd.requests('/payReturnForWx')).length
-    await backEnd.reply({ path: '/payReturnForWx', drop: true }, { path: '/payReturnForWx', body: { returnCode: '500', returnMsg: '系统繁忙' }, times: 2 })
+    await backEnd.reply({ path: '/payReturnForWx', drop: true, times: 3 })
     await open('staff-meal-booking', { page: '/pages/list/list' })
     await phone.pay('success')
     await tap(orderOf(front, '待付款'), '立即支付')

@@ -333,11 +333,15 @@ test.describe('spare codes', () => {
 
     await front.getByRole('button', { name: '标记完成' }).click()
     await expect(page.getByText('请标记位置哦~')).toBeVisible()
+    const stay = async () => {
+      await phone.back()
+      await page.getByRole('alertdialog', { name: '确定放弃填写的内容吗？' }).getByRole('button').first().click()
+    }
     for (let count = 0; count < 3; count++) await code(page, /污损$/).first().click()
-    await phone.back()
-    await page.getByRole('alertdialog', { name: '确定放弃填写的内容吗？' }).getByRole('button').first().click()
+    await stay()
     await front.getByRole('button', { name: '标记完成' }).click()
     await expect(code(page, /贴码顺序3$/)).toBeVisible()
+    await stay()
     // A lost answer reloads the coach, but not the marks.
     await front.getByRole('button', { name: '返回', exact: true }).last().click()
     await backEnd.reply({ path: '/signFinished', lost: true })
@@ -347,6 +351,8 @@ test.describe('spare codes', () => {
     await page.getByRole('alertdialog').getByRole('button', { name: '仍要提交' }).click()
     await expect(code(page, /贴码顺序3$/)).toBeVisible()
     await front.getByRole('button', { name: '贴码完成' }).click()
+    await phone.scan(seatCode(SET, '02', 1, 1).text)
+    await page.getByRole('alertdialog', { name: '请扫备用码' }).getByRole('button').click()
     await phone.scan(spareCode(3).text)
     await expect(front.getByText('PV000003')).toBeVisible()
     await front.getByRole('button', { name: '完成补码' }).click()
@@ -547,7 +553,7 @@ test.describe('the stored seats', () => {
   })
 })
 
-test('the depot\'s table expands and collapses, and leads to the missing codes', async ({ open, page, front, backEnd }) => {
+test('train sets are added to the depot\'s table and deleted from it, and lead to their missing codes', async ({ open, page, front, backEnd }) => {
   await open('train-qr-assistant')
   await front.getByRole('button', { name: '查看报损' }).click()
   await front.getByRole('button', { name: '添加' }).click()

@@ -162,18 +162,19 @@ test('a switch shows the service\'s state, even after a refusal', async ({ open,
   await expect(page.getByText('服务暂不可操作')).toBeVisible()
   await expect(toggle(front, '垃圾清理')).toBeChecked()
 
-  // Without a connection, its state can't be reloaded either.
-  await backEnd.reply({ path: '/operatorPassengerService', drop: true }, { path: '/queryBindBottomNo', drop: true, times: 2 })
+  // The service makes the change, but neither its answer nor the new state arrives.
+  await backEnd.reply({ path: '/operatorPassengerService', lost: true }, { path: '/queryBindBottomNo', drop: true, times: 2 })
   await toggle(front, '垃圾清理').click()
   await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
-  await expect(toggle(front, '垃圾清理')).toBeEnabled()
-  await expect(toggle(front, '垃圾清理')).toBeChecked()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  for (const service of ['垃圾清理', '打扫卫生']) await expect(toggle(front, service)).toBeDisabled()
+  await tap(front, '重试')
+  await expect(toggle(front, '垃圾清理')).not.toBeChecked()
   await toggle(front, '垃圾清理').click()
   await answer(page, '仍要提交')
-  await expect(page.getByText('垃圾清理服务已关闭')).toBeVisible()
+  await expect(page.getByText('垃圾清理服务已开启')).toBeVisible()
   await page.reload()
-  await expect(toggle(front, '打扫卫生')).toBeChecked()
-  await expect(toggle(front, '垃圾清理')).not.toBeChecked()
+  await expect(toggle(front, '垃圾清理')).toBeChecked()
 })
 
 test.describe('the orders', () => {

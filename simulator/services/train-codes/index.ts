@@ -1,7 +1,5 @@
 /** Identifies train set and seat by a scanned code. Several mini-apps ask for it, each through its own endpoint. */
 import { setOfFormerCode, type CodePlace } from '../../railway/trainCodes'
-import { trainsOf } from '../../railway/trains'
-import { trainSet, type TrainSet } from '../../railway/trainSets'
 import { post, refuse, type Service } from '../../framework'
 
 /** The shop on this train set is closed, so its codes are refused. */
@@ -29,12 +27,7 @@ const service: Service = {
       }),
       post<{ pqCode: string }>('/orderingfood/pqcode/getTrainByPqCode', ({ pqCode }) => setInService(placeOf(pqCode).bottomNo)),
       post<{ pqCode: string }>('/orderingfood/pqcode/getTrainInfoByPqCode', ({ pqCode }) => setInService(setOfFormerCode(pqCode)?.bottomNo)),
-      post<{ gtCode: string }>('/orderingfood/pqcode/getTrainInfoByGtCode', ({ gtCode }) => setInService(setOfFormerCode(gtCode)?.bottomNo)),
-
-      post<Pick<TrainSet, 'bottomNo'>>('/orderingfood/pqcode/getTrainBottomNoInfoList', ({ bottomNo }) => {
-        const set = trainSet(bottomNo) ?? refuse('车底号不存在')
-        return { allTrainList: trainsOf(set).map(train => ({ ...train, routingNo: set.routingNo })) }
-      })
+      post<{ gtCode: string }>('/orderingfood/pqcode/getTrainInfoByGtCode', ({ gtCode }) => setInService(setOfFormerCode(gtCode)?.bottomNo))
     ]
   }
 }

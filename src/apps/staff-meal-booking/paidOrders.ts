@@ -1,12 +1,12 @@
-import { replyReader } from '@/api/reply'
+import { hasNoAnswer } from '@/api/failure'
+import { signedOut } from '@/api/signedOut'
 import { UserError } from '@/common/utils/messages'
 import { log } from '@/platform/log'
 import { $storage, PAID_ORDERS, payApi } from './app'
-import { stateOf, type ListedOrder } from './orders'
 
 /**
- * The service treats an order as unpaid until its payment is reported. Unreported payments are stored on the device and
- * reported again before orders are loaded. Otherwise the user could pay an order twice.
+ * The service treats an order as unpaid until its payment is reported. Payments whose report got no answer are stored on
+ * the device and reported again before orders are loaded. Otherwise the user could pay an order twice.
  */
 export interface PaidOrder {
   orderId: string
@@ -22,27 +22,20 @@ function keep(orders: PaidOrder[]): void {
   $storage.setStorageDataSync(PAID_ORDERS, orders)
 }
 
-/** Drops the payments of orders that no longer show as unpaid. */
-export function dropSettled(orders: readonly ListedOrder[]): void {
-  const isSettled = (paid: PaidOrder) => orders.some(order => order.orderId === paid.orderId && !stateOf(order).unpaid)
-  if (kept().some(isSettled)) keep(kept().filter(paid => !isSettled(paid)))
-}
-
-/** The service confirms a report by either code. */
-const { bodyOf } = replyReader(({ returnCode, code }) => [returnCode, code].some(value => ['200', '000000'].includes(String(value))))
-
 async function report(paid: PaidOrder): Promise<void> {
   try {
-    await bodyOf(payApi[paid.report]({ paymentId: paid.paymentId }))
-    keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
+    await payApi[paid.report]({ paymentId: paid.paymentId })
   } catch (error) {
     log.error('payment report', error)
+    if (hasNoAnswer(error)) return
   }
+  // Any other answer is final. If a refused payment were kept, its order could never be paid or cancelled.
+  if (!signedOut.value) keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
 }
 
 const running = new Map<string, Promise<void>>()
 
-/** Reports all unreported payments. Resolves when each has been accepted or has failed. */
+/** Reports all unreported payments. Resolves when each has been answered or has failed. */
 export async function reportPaidOrders(): Promise<void> {
   await Promise.all(kept().map(paid => {
     const { paymentId } = paid
@@ -56,7 +49,7 @@ export function orderPaid(paid: PaidOrder): void {
   void reportPaidOrders()
 }
 
-/** Throws if the order has been paid. Call it before anything that would cost the user money: a second payment, or a cancellation. */
+/** Throws if the service may not know yet that the order has been paid. Call it before anything that would cost the user money: a second payment, or a cancellation. */
 export async function insistUnpaid(orderId: string): Promise<void> {
   await reportPaidOrders()
   if (kept().some(paid => paid.orderId === orderId)) throw new UserError('订单已支付，正在等待系统确认')

@@ -1,7 +1,7 @@
 import { NO_REASON } from '@/api/reply'
 import { UserError } from '@/common/utils/messages'
 import { useSubmit } from '@/composables/useSubmit'
-import { dialog } from '@/platform/feedback'
+import { dialog, topDialog } from '@/platform/feedback'
 import { platformName } from '@/platform/host'
 import { log } from '@/platform/log'
 import { onShow, usePage } from '@/platform/page'
@@ -25,7 +25,8 @@ const ways: Record<PaymentChannel, Way> = {
 export function usePayment(orderId: string, leave: () => void) {
   const page = usePage()
   // A quick second tap would start a second payment before the provider's app covers the button.
-  const { submit, busy, sending } = useSubmit({ pause: 1000 })
+  // Creating a payment changes nothing yet, so the user can go back meanwhile, and repeat it without a question.
+  const { submit, busy, sending } = useSubmit({ pause: 1000, changes: false })
 
   /** The last payment, unless it has failed. */
   let running: { provider: PaymentProvider } | undefined
@@ -41,8 +42,8 @@ export function usePayment(orderId: string, leave: () => void) {
         return created
       }
     })
-    // Don't pay after the user has left the page.
-    if (!payment || !page.inFront()) return
+    // Don't pay after the user has left the page, or while they are asked whether to leave it.
+    if (!payment || !page.inFront() || topDialog.value) return
     const mine = (running = { provider })
     try {
       await pay(provider, payment.data)

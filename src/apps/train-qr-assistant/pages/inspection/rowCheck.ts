@@ -40,6 +40,11 @@ export function useRowCheck(row: () => SeatRow | undefined) {
 
     /** Goes on to the next code. */
     handle(state: string, scan?: FoundCode): void {
+      const { qrCode } = codes.value[position.value - 1]!
+      // The code may have been scanned for another armrest. Stored with the row, that scan would make it normal again.
+      if (state === states.soiled || state === states.lost) {
+        for (const earlier of handled.value) if (earlier.scan?.qrCode === qrCode) delete earlier.scan
+      }
       handled.value[position.value - 1] = { state, scan }
       if (!isComplete.value) status.value = states.normal
     },

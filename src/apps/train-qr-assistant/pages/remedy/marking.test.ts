@@ -16,7 +16,6 @@ test('marks are numbered row by row, the left group first, and removing them res
   expect(markedPlaces(rows)).toEqual([{ fsName: '2号扶手', seatRow: 1 }, { fsName: '1号扶手', seatRow: 2 }, { fsName: '3号扶手', seatRow: 2 }])
   numberMarks(rows)
   expect(states()).toEqual([1, 2, '0', 3])
-  // The service has accepted them, so leaving the page loses nothing.
   expect(markedPlaces(rows)).toEqual([])
   toggle(soiled)
   expect(states()).toEqual([1, 2, '0', 3])
