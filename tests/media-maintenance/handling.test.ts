@@ -58,12 +58,14 @@ test('a fault is handled by every colleague until it is completed', async ({ pen
     expect.objectContaining({ reviewerName: '罗大伟', warrantyExpiration: 1, contractId: 7101, engFullUserId: '' })
   ])
 
-  await backEnd.reply({ path: '/timeLimitCheck', method: 'POST', body: { returnCode: '200', data: false } })
+  // The limit is asked for again with each submit.
+  const limit = { path: '/timeLimitCheck', method: 'POST' }
+  await backEnd.reply({ ...limit, drop: true }, { ...limit, body: { returnCode: '200', data: false }, times: 3 })
   // Prices that failed to load must not look like none.
-  await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', body: { returnCode: '500', returnMsg: '合同不存在' } })
-  await find('maintenance', '等待维保单位处理')
+  await backEnd.reply({ path: '/getPriceConfigByContractId', method: 'GET', drop: true })
+  await find('maintenance', '等待维保单位维修')
   await tap(front, '确认')
-  await expect.poll(messages).toContainEqual(toast('合同不存在'))
+  await expect(front.getByText('加载失败')).toBeVisible()
   await expect(front.getByRole('button', { name: '提交' })).toBeDisabled()
   await tap(front, '重试')
   await front.getByPlaceholder('请填写故障原因').fill('驱动电源老化')
@@ -117,7 +119,7 @@ test('a fault is handled by every colleague until it is completed', async ({ pen
   await order(front, '已完结').first().click()
   await expect(front.getByText(medium)).toBeVisible()
   await front.getByRole('tab', { name: '审批记录' }).click()
-  await front.getByRole('button', { name: '等待维保单位处理' }).click()
+  await front.getByRole('button', { name: '等待维保单位维修' }).click()
   await expect(front.getByText('更换驱动电源')).toBeVisible()
 })
 
@@ -170,7 +172,7 @@ test('engineering sends a firm under a contract, and withdraws the order from it
 
   await tap(front, '返回')
   await front.getByRole('button', { name: '相关记录' }).click()
-  await order(front, '云州西站', '等待维保单位处理').first().click()
+  await order(front, '云州西站', '等待维保单位维修').first().click()
   await tap(front, '重新派单')
   await pick(front, '提交人', '云州恒光标识工程有限公司', '罗大伟')
   await tap(front, '提交')

@@ -48,7 +48,7 @@ test('a folded area shows eight pictures, and the large view all of them', async
 
 test('a repair whose report failed to load still shows who did it, and when', async ({ open, front, backEnd }) => {
   const item = {
-    processName: '等待维保单位处理', processStatus: 'OPERATION_ORDER', processorName: '罗大伟', createTime: '2027-01-01 08:00:00', faultOrderId: 1, resultJson: { id: 5 }
+    processName: '等待维保单位维修', processStatus: 'OPERATION_ORDER', processorName: '罗大伟', createTime: '2027-01-01 08:00:00', faultOrderId: 1, resultJson: { id: 5 }
   }
   await backEnd.reply({ path: '/correctiveOrderId', method: 'POST', drop: true }, { path: '/timeLimitCheck', method: 'POST', body: ok(true) })
   await open('media-maintenance', { page: addressOf('/pages/relativeRecord/components/records/record', { item }) })

@@ -52,7 +52,7 @@ test('an order that fails to load doesn\'t stop the others: it is named, and mar
   expect((await messages()).map(({ text }) => text)).not.toContain('导出成功')
 })
 
-test('only a confirmed deletion deletes, and a refused one shows the reason', async ({ open, front, backEnd, phone, messages }) => {
+test('only a confirmed deletion deletes, and a refused one is told as failed', async ({ open, front, backEnd, phone, messages }) => {
   const page = await open('media-maintenance', { user, page: '/pages/dataManage/index' })
   const question = page.getByRole('alertdialog')
   const remove = front.getByRole('button', { name: '删除', exact: true }).first()
@@ -68,7 +68,7 @@ test('only a confirmed deletion deletes, and a refused one shows the reason', as
     await question.getByRole('button', { name: '确认' }).click()
     await expect.poll(messages).toContainEqual({ kind: 'toast', title: '', text })
   }
-  expect(await backEnd.requests('/queryRmWorkOderList')).toHaveLength(3)
+  await expect.poll(() => backEnd.requests('/queryRmWorkOderList')).toHaveLength(3)
 })
 
 test('staffing can\'t be saved before it has loaded', async ({ open, front, backEnd }) => {
@@ -132,6 +132,13 @@ test('a medium\'s picture can\'t be saved while it is uploading', async ({ open,
   await backEnd.reply({ path: '/uploadMediaBitMap', delay: 1000 })
   const before = await lists()
   await submit.click()
+  await backEnd.reply({ path: '/getAdvMediaList', delay: 3000, body: { returnCode: '200', data: { list: [] } } })
   await front.getByRole('button', { name: '取消' }).click()
   await expect.poll(lists).toBe(before + 1)
+
+  // What the user enters meanwhile stays.
+  await front.getByRole('button', { name: 'YZN-P1-003' }).click()
+  await front.getByRole('radio', { name: '无画面' }).click()
+  await expect(front.getByText('列表为空')).toBeVisible()
+  await expect(front.getByRole('radio', { name: '无画面' })).toBeChecked()
 })

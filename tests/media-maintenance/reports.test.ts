@@ -15,10 +15,9 @@ async function addPhotos(front: Locator, label: string, ...names: string[]) {
   await chooseFiles(front.getByRole('button', { name: `添加${label}` }), ...names.map(name => photo(name)))
 }
 
-/** Opens a report from the home page, once that has stored the user's workplace. */
+/** Opens a report from the home page. */
 async function openReport(open: (miniApp: string, opening: { user: string }) => Promise<Page>, front: Locator, title: string, user = 'inspector') {
   const page = await open('media-maintenance', { user: `media-maintenance-${user}` })
-  await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContainEqual(expect.stringContaining('workplace'))
   await front.getByRole('button', { name: title }).click()
   return page
 }
@@ -86,12 +85,13 @@ test('deleting one picture while several are uploading leaves the others alone',
   expect((sent!.body as { roomUrls: string[] }).roomUrls).toHaveLength(2)
 })
 
-test('a report waits for the station\'s open faults, but goes out if they were refused', async ({ open, front, backEnd, messages }) => {
+test('a report waits for the station\'s open faults and asks for them again, but goes out if they were refused', async ({ open, front, backEnd, messages }) => {
   const faults = { path: '/getFaultFeedbackOfStation', method: 'POST' }
   await openReport(open, front, '日常巡检')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
-  await backEnd.reply({ ...faults, delay: 2000 }, { ...faults, delay: 2000, body: { returnCode: '500', returnMsg: '查询超时' } })
+  await backEnd.reply({ ...faults, drop: true }, { ...faults, delay: 2000 }, { ...faults, delay: 2000, body: { returnCode: '500', returnMsg: '查询超时' } })
   await pick(front, '巡检车站', '云州西站')
+  await expect(front.getByText('加载失败')).toBeVisible()
   await front.getByRole('button', { name: '提交' }).click()
   await expect.poll(messages).toContainEqual(toast('请检查【站内故障反馈】故障情况是否勾选！'))
   await expect(front.getByRole('radio', { name: '故障未修复' })).not.toHaveCount(0)
@@ -136,7 +136,8 @@ test('a rejected inspection is repeated with its previous values', async ({ open
   await expect(front.getByText('故障大类').first()).toBeVisible()
 })
 
-test('a third-party inspector gets their own report', async ({ open, front }) => {
+test('a third-party inspector gets their own report, even before the home page knows where they work', async ({ open, front, backEnd }) => {
+  await backEnd.reply({ path: '/rm/selectLoginUserInfo', delay: 1000, times: 2 })
   await openReport(open, front, '日常巡检', 'third-party')
   await expect(front.getByRole('radio', { name: '设备故障' })).toBeDisabled()
   await expect(front.getByRole('checkbox')).toHaveText(['客运车站共享充电宝日常巡查', '客运车站刷屏机日常巡查'])

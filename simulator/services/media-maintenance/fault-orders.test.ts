@@ -46,7 +46,7 @@ async function waitsFor(who: string, processName: string) {
 }
 
 async function repairAndCheck() {
-  await waitsFor('maintenance', '等待维保单位处理')
+  await waitsFor('maintenance', '等待维保单位维修')
   await decide('maintenance', 'createOperationOrder', work)
   await waitsFor('protector', '等待防护员确认')
   await desk.ask('protector', '/faultOrder/fieldStaffCheck', { orderId: id, ...siteInOrder })
@@ -67,7 +67,7 @@ describe('an ordinary fault order', () => {
     await waitsFor('', '')
     expect(await detail()).toMatchObject({ currentProcessName: '已完结', workDays: '1.5' })
     expect(await logged()).toEqual([
-      '故障报修 陈晓峰 SUBMIT', '等待经营部批准 周文静 BUSINESS_APPROVE', '等待维保单位处理 罗大伟 OPERATION_ORDER',
+      '故障报修 陈晓峰 SUBMIT', '等待经营部批准 周文静 BUSINESS_APPROVE', '等待维保单位维修 罗大伟 OPERATION_ORDER',
       '等待防护员确认 吴建平 FIELD_STAFF_CHECK', '等待经营部经理确认 周文静 BUSINESS_CONFIRM'
     ])
   })
@@ -136,7 +136,7 @@ describe('an image order', () => {
   it('gets an emergency repair, which the engineer can withdraw', async () => {
     const emergency = { ...firm, warrantyExpiration: 0, handleType: 2, costType: 1, resultJson: { attitude: 1 } }
     await decide('engineer', 'engineerConfirm', emergency)
-    await waitsFor('maintenance', '等待维保单位处理')
+    await waitsFor('maintenance', '等待维保单位维修')
     await desk.ask('engineer', '/faultOrder/fallbackEngineerConfirm', { id })
     await waitsFor('engineer', '等待工程部专职确认')
     await decide('engineer', 'engineerConfirm', emergency)

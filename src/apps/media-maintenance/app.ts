@@ -6,11 +6,15 @@ import type { RunnableMiniApp } from '@/frame/start'
 import { centreRights, keptPermissions, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 import { keyOf } from './pages/entries'
+import { ensureWorkplace } from './workplace'
 
 export { $show, $storage, $time } from '@/families/media'
 
 export const client = mediaClient()
 export const $http = endpointFunctions(client, endpoints)
+
+/** Loads a report's page together with the user's workplace, which decides on the form and its defaults. */
+const withWorkplace = <Page>(load: () => Promise<Page>) => async () => (await Promise.all([load(), ensureWorkplace()]))[0]
 
 const { withRight } = permissionCheck({ fetch: centreRights($http.getUserInfo), kept: keptPermissions })
 const withAnyRight = (...rights: string[]) => withRight(...rights.map(keyOf))
@@ -41,8 +45,8 @@ export default {
     { path: '/pages/dataManage/conditions', name: 'conditions', title: '条件筛选', allowed: withAnyRight('datamanage'), load: () => import('./pages/allOrders/OrderFilter.vue') },
     { path: '/pages/dataManage/export', name: 'exportData', title: '导出字段', allowed: withAnyRight('datamanage'), load: () => import('./pages/allOrders/ExportFields.vue') },
     { path: '/pages/dataManage/detail', name: 'dataManage_detail', title: '详情', allowed: withAnyRight('datamanage'), load: () => import('./pages/allOrders/AnyOrder.vue') },
-    { path: '/pages/daymaintenance/index', name: 'daymaintenance', title: '日常巡检', allowed: withAnyRight('dailyinspect', 'unfinish'), load: () => import('./pages/inspectionReport/InspectionReport.vue') },
-    { path: '/pages/repairs/index', name: 'repairs', title: '故障报修', allowed: withAnyRight('errorprocess', 'dailyinspect', 'unfinish'), load: () => import('./pages/faultReport/FaultReport.vue') },
+    { path: '/pages/daymaintenance/index', name: 'daymaintenance', title: '日常巡检', allowed: withAnyRight('dailyinspect', 'unfinish'), load: withWorkplace(() => import('./pages/inspectionReport/InspectionReport.vue')) },
+    { path: '/pages/repairs/index', name: 'repairs', title: '故障报修', allowed: withAnyRight('errorprocess', 'dailyinspect', 'unfinish'), load: withWorkplace(() => import('./pages/faultReport/FaultReport.vue')) },
     { path: '/pages/copyRecord/index', name: 'copyRecord', title: '抄送记录', allowed: withAnyRight('notice'), load: () => import('./pages/copies/CopiedOrders.vue') },
     { path: '/pages/copyRecord/detail', name: 'copyRecordDetail', title: '抄送记录', allowed: withAnyRight('notice'), load: () => import('./pages/copies/CopiedOrder.vue') },
     { path: '/pages/staffing/index', name: 'staffing', title: '人员配置', allowed: withAnyRight('deploy'), load: () => import('./pages/Staffing.vue') },

@@ -1,3 +1,4 @@
+import type { Pictures } from '@/composables/usePictures'
 import { mediaPictures, proofPictures, small } from '@/families/media/pictures'
 import { client } from './app'
 
@@ -8,8 +9,8 @@ const path = '/railway-media-inspect/minio/upload'
 /** Uploads for the confirmation forms. */
 export const formPictures = (success?: string) => proofPictures(client, path, success)
 
-/** Shown if a confirmation form is submitted before all uploads have succeeded. */
-export const unfinished = '请等待图片上传成功！'
+/** For the check of a form's pictures. If an upload has failed, waiting doesn't help, and the usual text says so. */
+export const unfinished = ({ sending }: Pick<Pictures, 'sending'>) => (sending ? '请等待图片上传成功！' : undefined)
 
 /** Uploads for reports and close-outs. Each thumbnail shows the state of its upload. */
 export const reportPictures = mediaPictures(client, path)

@@ -1,6 +1,6 @@
 /**
- * The steps of a fault order. "→ 维保" stands for 等待维保单位处理 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
- * or back to 等待维保单位处理 if rejected there.
+ * The steps of a fault order. "→ 维保" stands for 等待维保单位维修 → 等待防护员确认 → 等待经营部经理确认 → 已完结,
+ * or back to 等待维保单位维修 if rejected there.
  *   ordinary   等待经营部批准, warranty 0 or 1 → 维保
  *              warranty 2 → 等待工程部专职确认, who sends a firm under warranty 0 → 维保
  *                           or under a contract (warranty 1) → 等待工程部主管确认 → 维保
@@ -22,7 +22,7 @@ export const faultSteps = {
   approve: '等待经营部批准',
   engineer: '等待工程部专职确认',
   leader: '等待工程部主管确认',
-  repair: '等待维保单位处理',
+  repair: '等待维保单位维修',
   protect: '等待防护员确认',
   confirm: '等待经营部经理确认'
 }

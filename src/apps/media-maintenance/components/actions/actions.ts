@@ -17,7 +17,10 @@ export interface FormParameters {
 interface Ending extends Pick<Submission<unknown>, 'before' | 'success' | 'delay'> {
   /** How many pages to close to get back to the list. Default: 1. */
   pages?: number
+  /** If the service refuses, the user reads a fixed text instead of its reason. */
+  isDecision?: boolean
 }
+const refused = '提交失败，请稍后重试！'
 
 /** The buttons of an order. Each opens the sheet with its name. After a successful call the page closes. */
 export function useActions<Name extends string = string>() {
@@ -25,11 +28,11 @@ export function useActions<Name extends string = string>() {
   const sheet = ref<Name>()
   const { busy, submit } = useSubmit({ pause: 2000 })
 
-  const act = (call: () => Promise<Reply>, { pages, ...submission }: Ending = {}) =>
+  const act = (call: () => Promise<Reply>, { pages, isDecision, ...submission }: Ending = {}) =>
     submit({
       delay: submission.success ? 1000 : 0,
       ...submission,
-      send: () => withLoading('提交中', () => dataOf(call(), { refused: '提交失败，请稍后重试！' })),
+      send: () => withLoading('提交中', () => dataOf(call(), isDecision ? refused : { refused })),
       after: () => page.back(pages)
     })
 

@@ -5,7 +5,7 @@ it.each([
   ['等待经营部批准', 'nameEngineer', 'approve'],
   ['等待工程部专职确认', 'dispose', 'decide'],
   ['等待工程部主管确认', 'dispose', 'decide'],
-  ['等待维保单位处理', 'repair', 'repair'],
+  ['等待维保单位维修', 'repair', 'repair'],
   ['等待防护员确认', 'protect', 'protect'],
   ['等待经营部经理确认', 'decide', 'decide'],
   ['重新巡检', undefined, undefined],

@@ -16,7 +16,7 @@ it.each<[what: string, answer: unknown, former: PriceRow[] | null, rows: PriceRo
   ['starts with zero amounts', { returnCode: '200', data: [{ id: 1, dicValue: '人工' }] }, [former], [labour]],
   ['has no rows if the contract has no prices', { returnCode: '200', data: [] }, [former], []],
   ['uses the rows of the order if the service fails', { returnCode: '500', returnMsg: '合同不存在' }, [former], [former]],
-  ['fails if the service fails and the order has no rows', { returnCode: '500', returnMsg: '合同不存在' }, [], '合同不存在']
+  ['has no rows if the service refuses and the order has none', { returnCode: '500', returnMsg: '合同不存在' }, [], []]
 ])('%s', async (_, answer, former, rows) => {
   expect(await ask(answer, former)).toEqual(rows)
 })

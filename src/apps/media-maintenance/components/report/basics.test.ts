@@ -11,7 +11,7 @@ const medium = { mediaNum: 'YZN-HD-001', mediaId: 60001 }
 const byHand = { id: 7, name: '阿依努尔' }
 
 /** Pending requests for a department's manager. Each test answers them when it needs to. */
-let managers: { department: string | null; answer: (userName: string) => Promise<unknown>; refuse: () => Promise<unknown> }[]
+let managers: { department: string | null; answer: (userName: string) => Promise<unknown>; refuse: () => Promise<unknown>; drop: () => Promise<unknown> }[]
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -23,10 +23,11 @@ beforeEach(() => {
         const own = body?.includes('3100') ? [south, main] : []
         return Promise.resolve(reply({ manageDeptList: own.map(({ deptId, deptName }) => ({ manageDeptId: deptId, manageDeptName: deptName })) }))
       }
-      return new Promise(resolve => managers.push({
+      return new Promise((resolve, reject) => managers.push({
         department: new URL(url, 'http://a').searchParams.get('manageCompanyName'),
         answer: userName => (resolve(reply({ userId: 1, userName })), flushPromises()),
-        refuse: () => (resolve({ statusCode: 200, header: {}, data: { returnCode: '500' } }), flushPromises())
+        refuse: () => (resolve({ statusCode: 200, header: {}, data: { returnCode: '500' } }), flushPromises()),
+        drop: () => (reject({ errMsg: 'offline' }), flushPromises())
       }))
     }
   }
@@ -62,23 +63,30 @@ it('keeps the approver that the user chose if the manager arrives later', async 
 })
 
 it('has a pending manager request from the start until the answer arrives', async () => {
-  const { managerLookup, initialize } = useBasics({ unit, department: south })
+  const { approverSettled, initialize } = useBasics({ unit, department: south })
   void initialize()
-  expect(managerLookup.value).toBeInstanceOf(Promise)
+  expect(approverSettled()).toBeInstanceOf(Promise)
   await flushPromises()
-  expect(managerLookup.value).toBeInstanceOf(Promise)
+  expect(approverSettled()).toBeInstanceOf(Promise)
   await managers[0]!.answer('周文静')
-  expect(managerLookup.value).toBeUndefined()
+  expect(approverSettled()).toBeUndefined()
 })
 
-it('clears the approver when the department changes, even if the new manager is unknown', async () => {
-  const { basics, managerLookup, choosePlace } = await opened({ unit, department: south, approver: byHand })
+it('keeps the approver if the department has no manager, but asks again if no answer came', async () => {
+  const { basics, approverSettled, choosePlace } = await opened({ unit, department: south, approver: byHand })
   choosePlace({ unit, department: main })
-  expect(basics.approver).toBeUndefined()
-  expect(managerLookup.value).toBeInstanceOf(Promise)
   await managers[1]!.refuse()
-  expect(basics.approver).toBeUndefined()
-  expect(managerLookup.value).toBeUndefined()
+  expect(basics.approver).toEqual(byHand)
+  expect(approverSettled()).toBeUndefined()
+
+  choosePlace({ unit, department: south })
+  await managers[2]!.drop()
+  expect(basics.approver).toEqual(byHand)
+  const settled = approverSettled()
+  await flushPromises()
+  await managers[3]!.answer('周文静')
+  await settled
+  expect(basics.approver).toMatchObject({ name: '周文静' })
 })
 
 it('still sets the manager if a station is chosen before the answer arrives', async () => {
@@ -90,6 +98,8 @@ it('still sets the manager if a station is chosen before the answer arrives', as
 
 it('clears the fields that depend on the changed place', async () => {
   const { basics, choosePlace } = await opened({ unit, department: south, station, medium, approver: byHand })
+  choosePlace({ unit, department: south, station: { ...station } })
+  expect(basics).toMatchObject({ medium, approver: byHand })
   choosePlace({ unit, department: south, station: { id: 41002, name: '云州西站' } })
   expect(basics).toMatchObject({ medium: undefined, approver: byHand })
   choosePlace({ unit })

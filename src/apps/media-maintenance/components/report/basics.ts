@@ -1,4 +1,5 @@
-import { reactive, shallowRef } from 'vue'
+import { reactive } from 'vue'
+import { hasNoAnswer } from '@/api/failure'
 import { dataOf } from '@/api/reply'
 import { sameCode } from '@/common/utils/codes'
 import { time } from '@/common/utils/dates'
@@ -6,7 +7,7 @@ import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { $http } from '../../app'
 import type { Medium } from '../../media'
 import type { Department, Person, Station } from '../../organisation'
-import { keptWorkplace } from '../../workplace'
+import { keptHolder, keptWorkplace } from '../../workplace'
 import { departmentsOf } from '../pickers/departments'
 
 /** A station belongs to a department, and a department to a unit. */
@@ -25,12 +26,12 @@ export interface Basics extends Place {
 
 /** Defaults: the user's own unit and department, with the manager of that business department as the approver. */
 function defaults(): Partial<Basics> {
-  const { companyId, company, deptId, deptName, holders } = keptWorkplace()
-  const manager = deptName?.includes('经营部') ? holders['经营部经理'] : undefined
+  const { companyId, company, deptId, deptName } = keptWorkplace()
+  const approver = deptName?.includes('经营部') ? keptHolder('经营部经理') : undefined
   return {
     ...(companyId && { unit: { deptId: companyId, deptName: company ?? '' } }),
     ...(deptId && { department: { deptId, deptName: deptName ?? '' } }),
-    ...(manager && { approver: { id: manager.userId, name: manager.userName } })
+    ...(approver && { approver })
   }
 }
 
@@ -39,16 +40,18 @@ export function useBasics(initial: Partial<Basics> = {}, onPlaceChange = () => {
   const basics = reactive<Basics>({ date: time.getCurrentDate(), ...defaults(), ...initial })
   const manager = latestOnly(({ deptId = '', deptName = '' }: Partial<Department> = {}) =>
     dataOf($http.selectManageCompanyUser({ manageCompanyId: deptId, manageCompanyName: deptName })))
-  /** Pending while the department's manager is looked up. Reports wait for it before they are sent. */
-  const managerLookup = shallowRef<Promise<void>>()
+  /** Pending while the department's manager is looked up. */
+  let managerLookup: Promise<void> | undefined
+  let isUnanswered = false
   /** Whether the user chose the approver. */
   let userChose = false
 
-  /** Sets the department's manager as the approver. If that fails, the user has to choose one. */
+  /** Sets the department's manager as the approver. If the service names none, the approver stays. */
   async function setManager() {
-    const officer = await manager.run(basics.department).catch(() => undefined)
+    isUnanswered = false
+    const officer = await manager.run(basics.department).catch(error => void (isUnanswered = hasNoAnswer(error)))
     if (officer === superseded) return
-    managerLookup.value = undefined
+    managerLookup = undefined
     if (!Object.keys(officer ?? {}).length) return
     const { userId = '', userName = '' } = officer!
     basics.approver = { id: userId, name: userName }
@@ -57,18 +60,17 @@ export function useBasics(initial: Partial<Basics> = {}, onPlaceChange = () => {
   /** Sets the approver and ignores a manager that is still being looked up. */
   function setApprover(person: Person | undefined) {
     manager.drop()
-    managerLookup.value = undefined
+    managerLookup = undefined
+    isUnanswered = false
     userChose = Boolean(person)
     basics.approver = person
   }
 
   function choosePlace({ unit, department, station }: Place) {
-    Object.assign(basics, { unit, department, station, medium: undefined })
-    if (!station) {
-      // The old approver belongs to another department.
-      setApprover(undefined)
-      if (department) managerLookup.value = setManager()
-    }
+    const isSameStation = station && sameCode(basics.station?.id, station.id)
+    Object.assign(basics, { unit, department, station, medium: isSameStation ? basics.medium : undefined })
+    if (!department) setApprover(undefined)
+    else if (!station) managerLookup = setManager()
     onPlaceChange()
   }
 
@@ -81,9 +83,11 @@ export function useBasics(initial: Partial<Basics> = {}, onPlaceChange = () => {
     if (!userChose) await setManager()
   }
   /** Call this when the page opens. Clears the default department if it doesn't belong to the unit, and looks up the manager. */
-  const initialize = () => (managerLookup.value = findManager())
+  const initialize = () => (managerLookup = findManager())
+  /** Reports wait for this before they are sent, so that they don't go to the manager of another department. */
+  const approverSettled = () => managerLookup ?? (isUnanswered ? (managerLookup = setManager()) : undefined)
 
-  return { basics, managerLookup, choosePlace, chooseApprover: setApprover, initialize }
+  return { basics, choosePlace, chooseApprover: setApprover, initialize, approverSettled }
 }
 
 /** Converts the fields to those of the service. */

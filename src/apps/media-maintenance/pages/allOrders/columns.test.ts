@@ -19,8 +19,8 @@ it('exports the steps of a fault, and loads only what the chosen fields need', a
   const steps = [
     { createTime: '2026-12-30 09:10', processName: '等待经营部批准', processorName: '周文静', processStatus: 'BUSINESS_APPROVE', resultJson: { attitude: '1', remark: '尽快维修' } },
     { createTime: '2026-12-31 10:00', processName: '等待经营部经理确认', processorName: '周文静', processStatus: 'REJECT', resultJson: { attitude: 0 } },
-    { createTime: '2026-12-31 11:30', processName: '等待维保单位处理', processorName: '罗大伟', processStatus: 'OPERATION_ORDER', resultJson: { attitude: null } },
-    { processName: '等待维保单位处理', processorName: '罗大伟', processStatus: 'EMPTY' }
+    { createTime: '2026-12-31 11:30', processName: '等待维保单位维修', processorName: '罗大伟', processStatus: 'OPERATION_ORDER', resultJson: { attitude: null } },
+    { processName: '等待维保单位维修', processorName: '罗大伟', processStatus: 'EMPTY' }
   ] as Step[]
   const sources: FaultSources = {
     row: { isTimeout: 1 } as FaultRow,
@@ -29,6 +29,6 @@ it('exports the steps of a fault, and loads only what the chosen fields need', a
     work: async () => ({ operator: '罗大伟' }) as WorkReport
   }
   expect((await lineOf(faultColumns, ['是否超时进场维保', '本次维保负责人', '审批情况'], sources)).cells).toEqual([
-    '是', '罗大伟', '2026-12-30 09:10 等待经营部批准 周文静 同意 尽快维修\n2026-12-31 10:00 等待经营部经理确认 周文静 不同意\n2026-12-31 11:30 等待维保单位处理 罗大伟'
+    '是', '罗大伟', '2026-12-30 09:10 等待经营部批准 周文静 同意 尽快维修\n2026-12-31 10:00 等待经营部经理确认 周文静 不同意\n2026-12-31 11:30 等待维保单位维修 罗大伟'
   ])
 })
