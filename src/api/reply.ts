@@ -86,6 +86,9 @@ export const { accepted, bodyOf, dataOf } = replyReader()
 /** For services with a `code`, as a number or a text. */
 export const byCode = replyReader(({ code }) => String(code) === '200')
 
+/** For services that mark a success only with the field `success`. */
+export const bySuccess = replyReader(({ success }) => success === true)
+
 /** For services with a field `success`, or a `returnCode` if that is missing. */
 export const bySuccessOrCode = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
 

@@ -17,16 +17,14 @@ export const firstFailure = (checks: Checks): string | undefined => checks.find(
 
 /** Returns whether all checks succeed, and shows the first failure in a toast. */
 export function passes(checks: Checks): boolean {
-  markFailures(checks)
-  const failure = firstFailure(checks)
+  const failure = markFailures(checks)
   if (failure) toast(failure)
   return !failure
 }
 
 /** Throws a `UserError` with the text of the first check that fails. */
 export function insist(checks: Checks): void {
-  markFailures(checks)
-  const failure = firstFailure(checks)
+  const failure = markFailures(checks)
   if (failure) throw new UserError(failure)
 }
 
@@ -35,13 +33,14 @@ export function insist(checks: Checks): void {
 /** The failures of the last form that was checked: by heading, in the order of its checks. */
 const failures = shallowRef<{ page?: number; texts: Map<string, string> }>({ texts: new Map() })
 
-/** Marks the rows and cards of the current page whose checks fail, and unmarks all others. */
-export function markFailures(checks: Checks): void {
+/** Marks the rows and cards of the current page whose checks fail, and unmarks all others. Returns the text of the first. */
+export function markFailures(checks: Checks): string | undefined {
   const texts = new Map<string, string>()
   for (const [isValid, failure, heading = /【(.+?)】/.exec(failure)?.[1]] of checks) {
     if (!isValid && heading && !texts.has(heading)) texts.set(heading, failure)
   }
   failures.value = { page: topPage.value?.id, texts }
+  return firstFailure(checks)
 }
 
 const checksKey: InjectionKey<() => Checks> = Symbol('checks')

@@ -40,7 +40,7 @@ const service: Service = {
   ],
   path: '/vectorPrevent',
   routes(backEnd) {
-    const reports = sampleReports(backEnd, reporter.userId)
+    const reports = sampleReports(backEnd)
     const nextNumber = numbering(100)
     const at = (name: string) => `/eliminate-report-info/${name}`
 
@@ -54,11 +54,11 @@ const service: Service = {
       return report
     }
 
-    const commit = (sent: Sent<NormalReport | BulletReport>, { user }: Caller) => {
+    const commit = (sent: Sent<NormalReport | BulletReport>) => {
       demand(sent.operationTime, '作业时间不能为空')
       if (sent.operationTime! > dayText()) refuse('作业时间不能晚于今天')
       reports.unshift({
-        ...(sent as NormalReport | BulletReport), reporterId: user.userId, orderId: `BMFZ${dayText().replaceAll('-', '')}${nextNumber()}`, recordStatus: 0, createTime: momentText()
+        ...(sent as NormalReport | BulletReport), orderId: `BMFZ${dayText().replaceAll('-', '')}${nextNumber()}`, recordStatus: 0, createTime: momentText()
       })
     }
     const detail = ({ orderId }: Sent<{ orderId: string }>) => reports.find(report => same(report.orderId, orderId)) ?? refuse('上报记录不存在')

@@ -4,10 +4,6 @@ import { sections } from '../../railway/organisation'
 import { trainSets } from '../../railway/trainSets'
 import { dayText, daysFromNow, inTurn, momentText, type BackEnd } from '../../framework'
 
-export interface Report extends StoredReport {
-  reporterId: number
-}
-
 /** Records display the codes, so names are used as codes. */
 const dictionary = (dictCode: string, names: readonly string[]): Dictionary =>
   ({ dictCode, sysDictDataVos: names.map(name => ({ dictName: name, dictCode: name })) })
@@ -31,14 +27,13 @@ const runs = ['K1025', 'T168', 'Z37', 'K530', 'Z202', '']
 const remarks = ['餐车后厨重点投放，已通知车队次日复查', '', '硬卧车厢下铺发现臭虫，喷洒后密闭两小时，请出库前开窗通风并更换卧具', '']
 
 /** Half are about bullet trains. The newest are unconfirmed. */
-export const sampleReports = (backEnd: BackEnd, reporterId: number): Report[] => Array.from({ length: 34 }, (_, index) => {
+export const sampleReports = (backEnd: BackEnd): StoredReport[] => Array.from({ length: 34 }, (_, index) => {
   const trainType = index % 2 === 0 ? 0 : 1
   const recordStatus = index < 14 ? 0 : index % 7 === 0 ? 2 : 1
   const day = daysFromNow(-Math.floor(index / 2))
   const section = inTurn(sections, index)
   return {
     orderId: `BMFZ${dayText(day).replaceAll('-', '')}${String(99 - index).padStart(3, '0')}`,
-    reporterId,
     recordStatus,
     trainType,
     trainTypeDesc: trainTypes[trainType],

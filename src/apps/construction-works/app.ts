@@ -1,5 +1,6 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { dataOf } from '@/api/reply'
+import { screenWith } from '@/components/screen'
 import { mediaClient } from '@/families/media'
 import { launchKeeping } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
@@ -19,8 +20,8 @@ export default {
   deliver: parsedRecords,
   pages: [
     { path: '/pages/index', name: 'index', title: '工程建设', load: () => import('./pages/Home.vue') },
-    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', load: () => import('./pages/projects/PendingProjects.vue') },
-    { path: '/pages/projectList/index', name: 'projectList', title: '工程项目', load: () => import('./pages/projects/AllProjects.vue') },
+    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', load: screenWith({ request: $http.getWaitHandleList, pending: true }, () => import('./pages/projects/ProjectList.vue')) },
+    { path: '/pages/projectList/index', name: 'projectList', title: '工程项目', load: screenWith({ request: $http.getProjectList }, () => import('./pages/projects/ProjectList.vue')) },
     { path: '/pages/projectDetail/information', name: 'projectInformation', title: '项目资料', load: () => import('./pages/projects/ProjectDocuments.vue') },
     { path: '/pages/projectLibrary/index', name: 'projectLibrary', title: '工程标准库', load: () => import('./pages/projects/Standards.vue') },
     { path: '/pages/projectDetail/index', name: 'projectDetail', title: '工程项目任务', load: () => import('./pages/projects/ProjectTasks.vue') },

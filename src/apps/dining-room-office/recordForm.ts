@@ -3,7 +3,7 @@ import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
 import { withLoading } from '@/common/utils/withLoading'
-import { firstFailure, insist, markFailures, passes, provideChecks, type Checks } from '@/composables/checks'
+import { insist, markFailures, passes, provideChecks, type Checks } from '@/composables/checks'
 import { useLoaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
 import { onPullDown, usePage } from '@/platform/page'
@@ -63,10 +63,9 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   function isValid(): boolean {
     const allChecks = checks(form.value)
     if (!invalid) return passes(allChecks)
-    markFailures(allChecks)
-    const fails = firstFailure(allChecks) !== undefined
-    if (fails) void notice(invalid)
-    return !fails
+    const failure = markFailures(allChecks)
+    if (failure) void notice(invalid)
+    return !failure
   }
   const dataToSend = (): Form => body({
     ...form.value,

@@ -1,5 +1,5 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { replyReader } from '@/api/reply'
+import { bySuccess } from '@/api/reply'
 import { mediaClient } from '@/families/media'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -10,8 +10,7 @@ export const client = mediaClient({ timeout: 30_000 })
 export const $http = endpointFunctions(client, endpoints)
 
 /** This service confirms a success by `success`. Some lists come without it, so read lists with `anyDataOf`. */
-export const { dataOf } = replyReader(({ success }) => success === true)
-export const user = signedInUser(async () => (await dataOf($http.getUserInfo()))?.user)
+export const user = signedInUser(async () => (await bySuccess.dataOf($http.getUserInfo()))?.user)
 
 export default {
   name: 'meal-box-weighing',

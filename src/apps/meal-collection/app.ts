@@ -19,8 +19,7 @@ export const client = depotClient({
 export const $http = endpointFunctions(client, endpoints)
 export const $setUserInfo = userLoader($http.getInfo)
 
-/** Boarding calls confirm a success by `success`, orders and payments also by `returnCode`, which is a text. */
-export const boarding = replyReader(({ success }) => success === true)
+/** Orders and payments confirm a success by `success` and by `returnCode`, which is a text. */
 export const ordering = replyReader(({ success, returnCode }) => success === true && returnCode === '200')
 
 /** VIP meals and free meals share their screens. */

@@ -21,7 +21,7 @@ export const $http = endpointFunctions(client, endpoints)
 
 /* Several reports share a screen and differ only in its settings. */
 
-const memberReport = (name: MemberReportName) => async () => ({ default: (await import('./pages/members/reports')).reports[name] })
+const memberReport = (name: MemberReportName) => screenWith({ name }, () => import('./pages/members/MemberReport.vue'))
 const dishReport = (only?: DishBlockName) => screenWith({ only }, () => import('./pages/dishes/DishReport.vue'))
 
 const { withRight } = permissionCheck({ fetch: centreRights($http.getUserInfo), kept: keptPermissions })

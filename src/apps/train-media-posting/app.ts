@@ -1,4 +1,5 @@
 import { endpointFunctions } from '@/api/endpoints'
+import { screenWith } from '@/components/screen'
 import { mediaClient } from '@/families/media'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -14,8 +15,8 @@ export default {
   launch: launchKeeping(),
   pages: [
     { path: '/pages/index', name: 'index', title: '列车上下刊', load: () => import('./pages/Home.vue') },
-    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: () => import('./pages/PendingWorks.vue') },
+    { path: '/pages/waitHandle/index', name: 'waitHandle', title: '待处理', pullDown: true, load: screenWith({ flags: 'toDo', tone: 'bad' }, () => import('./pages/WorkList.vue')) },
     { path: '/pages/waitHandle/detail', name: 'waitHandle_detail', title: '详情', load: () => import('./pages/WorkPage.vue') },
-    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: () => import('./pages/DoneWorks.vue') }
+    { path: '/pages/relativeRecord/index', name: 'relativeRecord', title: '相关记录', pullDown: true, load: screenWith({ flags: 'done', tone: 'good' }, () => import('./pages/WorkList.vue')) }
   ]
 } satisfies RunnableMiniApp

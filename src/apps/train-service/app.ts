@@ -1,5 +1,4 @@
 import { endpointFunctions } from '@/api/endpoints'
-import { replyReader } from '@/api/reply'
 import { loungeClient } from '@/families/lounge'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -10,9 +9,6 @@ import { keepUser } from './user'
 export const client = loungeClient()
 export const $http = endpointFunctions(client, endpoints)
 export const { requirePermission, hasPermission, fetchMissing } = permissionCheck({ fetch: centreRights($http.getInfo, keepUser), showLoadingAfter: 3000 })
-
-/** For screens that judge a reply by its field `success`. The others judge it by its code. */
-export const bySuccess = replyReader(({ success }) => success === true)
 
 export default {
   name: 'train-service',

@@ -1,8 +1,9 @@
 import { hasNoAnswer } from '@/api/failure'
+import { bySuccess } from '@/api/reply'
 import { insist } from '@/composables/checks'
 import { useSteps, type Reloadable } from '@/composables/useSteps'
 import { dialog } from '@/platform/feedback'
-import { $http, bySuccess, requirePermission } from './app'
+import { $http, requirePermission } from './app'
 import type { OperateType } from './orders'
 import { PERMISSIONS } from './permissions'
 

@@ -1,8 +1,6 @@
 import { replyReader, type Words } from '@/api/reply'
 
-/** Reads replies that mark a success with `success`, not with `returnCode`. */
-export const bySuccess = replyReader(({ success }) => success === true)
-/** Reads replies that mark a success with both, such as the cleaning lists. */
+/** Reads replies that mark a success with `success` and `returnCode`, such as the cleaning lists. */
 export const byBoth = replyReader(({ success, returnCode }) => success === true && String(returnCode) === '200')
 
 /** The text if no answer arrived. */

@@ -66,10 +66,10 @@ const toRecheck = (record: FeedbackRecord): FeedbackDetail => {
 export function depotFeedbackRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   const settled = (record: FeedbackRecord) => settle(taskWith(tasks, record.taskId), records)
 
-  const add = (sent: Sent<NewProblem>, { user }: Caller) => {
+  const add = (sent: Sent<NewProblem>) => {
     const task = taskWith(tasks, sent.taskId)
     expectStatus(task, ['2', '3', '4', '5'], '添加问题')
-    write(records, task, 'depot', sent, user.userName)
+    write(records, task, 'depot', sent)
   }
 
   const giveFeedback = ({ id, feedbackDescription, urls }: Sent<Answer>) => {

@@ -26,9 +26,9 @@ export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[])
       ({ emuId, checkDate }) => void taskOfDay(emuId, checkDate ?? dayText())
     ),
 
-    post<NewFeedback>('/system/feedback/addForPassengerSection', 'cleaning:feedback:addForPassengerSection', (sent, { user }) => {
+    post<NewFeedback>('/system/feedback/addForPassengerSection', 'cleaning:feedback:addForPassengerSection', sent => {
       if (!sent.deduction) refuse('请选择扣分数')
-      write(records, taskOfDay(sent.emuId, dayText()), 'passengerSection', sent, user.userName)
+      write(records, taskOfDay(sent.emuId, dayText()), 'passengerSection', sent)
     }),
 
     post<Verdict>(

@@ -23,7 +23,6 @@ export interface FeedbackRecord {
   deduction?: string
   problemStatus: ProblemStatus
   createTime: string
-  createBy: string
   pictures: string[]
   answers: Answer[]
 }
@@ -44,7 +43,7 @@ type NewRecord =
   & Pick<NewFeedback, 'deduction'>
 
 /** Validates a form and adds it to the task's records. */
-export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>, createBy: string): FeedbackRecord {
+export function write(records: FeedbackRecord[], task: Task, source: Source, sent: Sent<NewRecord>): FeedbackRecord {
   const projectType = Number(sent.projectType)
   if (projectType !== 1 && projectType !== 2) refuse('请选择项目类型')
   const checkContent = demand(sent.checkContent, '检查项目不能为空')
@@ -63,7 +62,6 @@ export function write(records: FeedbackRecord[], task: Task, source: Source, sen
     ...(sent.deduction && { deduction: sent.deduction }),
     problemStatus: needsRework ? '待整改' : '已完成',
     createTime: momentText(),
-    createBy,
     pictures: sent.urls ?? [],
     answers: []
   }

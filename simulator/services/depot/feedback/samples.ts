@@ -18,7 +18,6 @@ interface TaskRecords {
   emuId: string
   day: number
   source: Source
-  createBy: string
   /** The time of the first entry; the others follow it. */
   from: string
   records: Sample[]
@@ -66,45 +65,45 @@ const passengerSection: Sample[] = [
 
 const sampleTasks: TaskRecords[] = [
   {
-    emuId: 'CRH380A-2641', day: -4, source: 'passengerSection', createBy: '林晓雯', from: '08:10',
+    emuId: 'CRH380A-2641', day: -4, source: 'passengerSection', from: '08:10',
     records: [{ carriageNo: 5, item: '吧台台面清洁', desc: '吧台有油渍。', status: '已完成', pictures: 1, deduction: '-1', answers: ['已清洁吧台并消毒。'] }]
   },
   {
-    emuId: 'CRH380A-2641', day: -1, source: 'passengerSection', createBy: '林晓雯', from: '07:40',
+    emuId: 'CRH380A-2641', day: -1, source: 'passengerSection', from: '07:40',
     records: [
       { carriageNo: 2, item: '擦手纸补充', desc: '擦手纸缺失。', status: '已完成', deduction: '-0.5', answers: ['已补充。'] },
       { carriageNo: 7, item: '车厢地面清洁', desc: '车门处有泥渍。', status: '已完成', pictures: 2, deduction: '-1', answers: ['地面已重新拖洗。'] }
     ]
   },
-  { emuId: 'CRH380A-2641', day: 0, source: 'passengerSection', createBy: '林晓雯', from: '06:20', records: passengerSection },
+  { emuId: 'CRH380A-2641', day: 0, source: 'passengerSection', from: '06:20', records: passengerSection },
   {
-    emuId: 'CRH380A-2641', day: 0, source: 'depot', createBy: '周敏', from: '07:45',
+    emuId: 'CRH380A-2641', day: 0, source: 'depot', from: '07:45',
     records: [{ carriageNo: 3, item: '婴儿护理台擦拭', desc: '护理台有灰尘。', status: '待质检员检查', pictures: 1, answers: ['已擦拭消毒。'] }]
   },
-  { emuId: 'CRH380B-3711', day: 0, source: 'depot', createBy: '周敏', from: '05:30', records: inspection },
+  { emuId: 'CRH380B-3711', day: 0, source: 'depot', from: '05:30', records: inspection },
   {
-    emuId: 'CR400BF-B-5102', day: 0, source: 'depot', createBy: '李秀英', from: '07:05',
+    emuId: 'CR400BF-B-5102', day: 0, source: 'depot', from: '07:05',
     records: [
       { carriageNo: 12, item: '座椅网兜清洁', desc: '自查发现两处网兜未清。', status: '待整改', pictures: 1 },
       { carriageNo: 16, item: '卫生间地面清洁', desc: '地面有积水。', status: '待整改' }
     ]
   },
   {
-    emuId: 'CR400BF-B-5102', day: 0, source: 'spareParts', createBy: '李秀英', from: '07:30',
+    emuId: 'CR400BF-B-5102', day: 0, source: 'spareParts', from: '07:30',
     records: [
       { carriageNo: 9, item: '洗手液补充', desc: '补充洗手液2瓶。', pictures: 1 },
       { carriageNo: 10, item: '一次性纸杯补充', desc: '补充纸杯200只，放于电茶炉下方储物柜。', pictures: 2 }
     ]
   },
   {
-    emuId: 'CRH2G-4107', day: 0, source: 'depot', createBy: '周敏', from: '06:50',
+    emuId: 'CRH2G-4107', day: 0, source: 'depot', from: '06:50',
     records: [{ carriageNo: 4, item: '车门玻璃及踏板清洁', desc: '踏板有泥渍。', status: '已完成', pictures: 1, answers: ['踏板已冲洗。'] }]
   }
 ]
 
 export function sampleRecords(tasks: Task[], backEnd: BackEnd): FeedbackRecord[] {
   let id = 80200
-  return sampleTasks.flatMap(({ emuId, day, source, createBy, from, records }) => {
+  return sampleTasks.flatMap(({ emuId, day, source, from, records }) => {
     const planDate = dayText(daysFromNow(day))
     const task = tasks.find(each => each.emuId === emuId && each.planDate === planDate)!
     // Early in the day, today's entries must not lie in the future.
@@ -125,7 +124,6 @@ export function sampleRecords(tasks: Task[], backEnd: BackEnd): FeedbackRecord[]
         ...(deduction && { deduction }),
         problemStatus: status,
         createTime: at(index * 3),
-        createBy,
         pictures: Array.from({ length: pictures }, (_, number) => backEnd.samplePicture(`${carriageNo}车 ${item} ${number + 1}`)),
         answers: answers.map((feedbackDescription, round) => ({
           feedbackDescription,

@@ -13,9 +13,9 @@ const detail = (record: FeedbackRecord): SparePartDetail => ({
 /** Spare parts that a team replenishes are stored together with the problems. */
 export function spareRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   return [
-    post<NewSparePart>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', (sent, { user }) => {
+    post<NewSparePart>('/system/feedback/addForSupply', 'cleaning:feedback:addForSupply', sent => {
       if (!sent.urls?.length) refuse('您必须上传至少一张图片')
-      write(records, taskWith(tasks, sent.taskId), 'spareParts', sent, user.userName)
+      write(records, taskWith(tasks, sent.taskId), 'spareParts', sent)
     }),
 
     post<{ id: number }>('/system/supply/detail', 'cleaning:supply:detail', ({ id }) => detail(recordWith(records, id)))

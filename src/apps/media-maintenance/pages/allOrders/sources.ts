@@ -1,15 +1,10 @@
 import { dataOf } from '@/api/reply'
+import { loadOnce } from '@/common/utils/loadOnce'
 import { UserError } from '@/common/utils/messages'
 import { $http } from '../../app'
 import type { DailyRow, FaultRow, Id } from '../../orders'
 import { recordOf } from '../../record'
 import type { DailySources, FaultSources } from './columns'
-
-/** Makes a function that loads its value only once, since several columns may need it. */
-function once<T>(load: () => Promise<T>): () => Promise<T> {
-  let answer: Promise<T> | undefined
-  return () => (answer ??= load())
-}
 
 async function existing<T>(record: Promise<T | undefined>): Promise<T> {
   const order = await record
@@ -17,17 +12,19 @@ async function existing<T>(record: Promise<T | undefined>): Promise<T> {
   return order
 }
 
+/* Several columns may need the same record. */
+
 export const dailySources = (row: DailyRow): DailySources =>
-  ({ row, order: once(() => existing(recordOf($http.dailypatrolinspectionDetail({ id: row.id })))) })
+  ({ row, order: loadOnce(() => existing(recordOf($http.dailypatrolinspectionDetail({ id: row.id })))) })
 
 /** The firm's report is a separate record. Its id is in the last step that the firm has done. */
 export function faultSources(row: FaultRow): FaultSources {
-  const steps = once(async () => await dataOf($http.processLogList({ faultOrderId: row.id })) ?? [])
+  const steps = loadOnce(async () => await dataOf($http.processLogList({ faultOrderId: row.id })) ?? [])
   return {
     row,
-    order: once(() => existing(recordOf($http.faultOrderId({ id: row.id })))),
+    order: loadOnce(() => existing(recordOf($http.faultOrderId({ id: row.id })))),
     steps,
-    work: once(async () => {
+    work: loadOnce(async () => {
       const id = (await steps()).findLast(({ processStatus }) => processStatus === 'OPERATION_ORDER')?.resultJson?.id as Id | undefined
       return id ? dataOf($http.operationOrderId({ id })) : undefined
     })

@@ -1,9 +1,8 @@
-import { h, type FunctionalComponent } from 'vue'
 import { $http } from '../../app'
+import type { MemberFigures } from '../../figures'
 import type { Period } from '../../period'
 import { figuresOf, SILENT } from '../../replies'
 import type { MemberChart } from './charts'
-import MemberReport from './MemberReport.vue'
 
 const passengers: MemberChart = { title: '点餐客流', list: 'orderNum', lines: { 点餐客流: 'totalCustomers' }, unit: '人' }
 const returning: MemberChart = { title: '重复下单', list: 'reportOrderNum', lines: { 重复下单: 'totalOldCustomers' }, unit: '人' }
@@ -21,15 +20,18 @@ async function flow(period: Period) {
 /** The axis goes up to at least 6, and doesn't shrink when the figures change. */
 const axis = { least: 6, keeps: true }
 
-const report = (load: typeof members | typeof flow, ...charts: MemberChart[]): FunctionalComponent => () => h(MemberReport, { load, charts })
+export interface MemberReport {
+  load: (period: Period) => Promise<Partial<MemberFigures> | undefined>
+  charts: MemberChart[]
+}
 
 export const reports = {
-  all: report(members, ...[passengers, returning, orders, newcomers].map(chart => ({ ...chart, axis: { ...axis, margin: 2, divisions: 8 } }))),
-  passengers: report(flow, { ...passengers, axis: { ...axis, margin: 3 } }),
-  returning: report(members, { ...returning, title: undefined, axis: { ...axis, divisions: 6 } }),
+  all: { load: members, charts: [passengers, returning, orders, newcomers].map(chart => ({ ...chart, axis: { ...axis, margin: 2, divisions: 8 } })) },
+  passengers: { load: flow, charts: [{ ...passengers, axis: { ...axis, margin: 3 } }] },
+  returning: { load: members, charts: [{ ...returning, title: undefined, axis: { ...axis, divisions: 6 } }] },
   // On its own page, this chart counts people instead of orders.
-  orders: report(members, { ...orders, unit: '人', axis: { divisions: 8 } }),
-  newcomers: report(members, { ...newcomers, axis: { ...axis, divisions: 6 } })
-}
+  orders: { load: members, charts: [{ ...orders, unit: '人', axis: { divisions: 8 } }] },
+  newcomers: { load: members, charts: [{ ...newcomers, axis: { ...axis, divisions: 6 } }] }
+} satisfies Record<string, MemberReport>
 
 export type MemberReportName = keyof typeof reports
