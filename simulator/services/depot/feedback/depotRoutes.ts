@@ -1,7 +1,7 @@
 import type { Feedback } from '@/apps/depot-feedback/endpoints'
 import type { Answer, FeedbackDetail, NewProblem, PendingProblem, Verdict } from '@/apps/depot-tasks/endpoints'
 import type { TaskRecord } from '@/families/depot/records'
-import { demand, paged, post, refuse, type Caller, type Paging, type Route, type Sent } from '../../../framework'
+import { demand, paged, post, refuse, type Paging, type Route, type Sent } from '../../../framework'
 import { expectStatus, taskWith, type Task } from '../tasks/task'
 import { projectTypes } from './checkItems'
 import { answer, judge, problemOf, recordsWith, recordWith, settle, write, type FeedbackRecord } from './record'
