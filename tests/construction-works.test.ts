@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { button, chooseFiles, expect, row, sheet, test, type BackEnd } from './fixtures'
+import { answer, button, chooseFiles, dialog, expect, row, sheet, test, type BackEnd } from './fixtures'
 
 const projects = { media: '云州南站候车大厅灯箱新增工程', boxes: '青屏西站广告配电箱整治工程', other: '宁原北站站房标识与广告设施综合维修工程' }
 const POINT = 'YZ-701-DX-001'
@@ -147,6 +147,22 @@ test.describe('works', () => {
     })
   })
 
+  test('neither a correction nor a report is lost when the other one closes the page', async ({ page, front, backEnd }) => {
+    await enter('builder', projects.media, /^媒体施工\(/)
+    await front.getByRole('button', { name: 'YZ-701-DX-004' }).click()
+    await button(front, '施工完成').click()
+    await sheet(page, '施工完成').getByRole('textbox').fill('安装完成')
+    await sheet(page, '施工完成').getByRole('button', { name: '取消' }).click()
+    await row(front, '媒体尺寸').getByRole('textbox', { name: /高/ }).fill('1.6')
+    for (const [name, lost] of [['施工完成', '修改的点位信息'], ['提交点位信息', '施工完成的图片和备注']] as const) {
+      await button(front, name).click()
+      await expect(dialog(page)).toContainText(`${lost}还没有提交`)
+      await answer(page, '取消')
+    }
+    await expect(sheet(page)).toHaveCount(0)
+    expect(await backEnd.requests('/media/modify')).toEqual([])
+  })
+
   test('points can be viewed one by one; if one fails to load, the previous one isn\'t shown', async ({ page, front, backEnd }) => {
     await enter('builder', projects.media, /^点位逐个查看/)
     const length = row(front, '见光尺寸').getByRole('textbox', { name: /长/ })
@@ -235,6 +251,9 @@ test.describe('works', () => {
     await button(front, '确认提交').click()
     await expect(front.getByText('项目阶段')).toBeVisible()
     expect((await backEnd.requests('/confirmSubmit')).map(({ body }) => body)).toEqual([{ projectId: 707 }])
+    // Each time the project is shown, its tasks are loaded once.
+    await expect(button(front, '配电箱配置')).toBeEnabled()
+    expect(await backEnd.requests('/getExtInfo')).toHaveLength(2)
   })
 
   test('change orders are sent with all their files, and only once these are stored', async ({ page, front, backEnd }) => {
@@ -260,6 +279,11 @@ test.describe('works', () => {
     await enter('supervisor', projects.media, /^工程变更单审核\(2\)/)
     await expect(button(front, '上传工程变更单')).toHaveCount(0)
     await front.getByRole('button', { name: '变更单.pdf,变更单.pdf' }).click()
+    await button(front, '下载工程变更单').click()
+    for (const _ of [1, 2]) {
+      await expect(dialog(page)).toContainText('文件已保存：/下载/变更单.pdf')
+      await answer(page, '我知道了')
+    }
     await button(front, '驳回').click()
     await sheet(page, '驳回').getByRole('button', { name: '确认' }).click()
     await expect(page.getByText('请填写【驳回原因】！').first()).toBeVisible()

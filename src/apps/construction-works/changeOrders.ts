@@ -1,4 +1,5 @@
 import type { State } from '@/components/Tag.vue'
+import { addressesIn } from './pictures'
 import type { Id } from './projects'
 
 /** A change order (工程变更单): files that change the plan of a project once they are approved. */
@@ -16,6 +17,13 @@ export interface ChangeOrder {
   wgAuditRemarks?: string
   createName?: string
   createTime?: string
+}
+
+/** The files of an order. If one of the names contains a ",", it isn't known which name belongs to which file. */
+export function filesOf({ attrName = '', attUrl }: ChangeOrder): { url: string; name?: string }[] {
+  const urls = addressesIn(attUrl, ',')
+  const names = attrName.split(',')
+  return urls.map((url, index) => ({ url, name: names.length === urls.length ? names[index] : undefined }))
 }
 
 const WAITING = 1

@@ -9,7 +9,7 @@ import type { DayRecord, Material, Station, SupervisionDay, Work, WorkItem, Work
 
 /** The signed-in user. */
 export interface Colleague extends UserInfo {
-  /** 1 supervisor, 2 builder. */
+  /** 1: must give a reason to reject a medium. 2: sees how many sizes are confirmed. */
   customerFlag?: number
   deptName?: string
 }

@@ -90,6 +90,9 @@ export const sizes = [
   { title: '见光尺寸', length: 'polishLength', height: 'polishWidth', area: 'polishArea' }
 ] as const satisfies readonly { title: string; length: SizeName; height: SizeName; area: SizeName }[]
 
+/** Whether two values of a field mean the same: inputs and some services give numbers as texts. */
+export const isSameValue = (one: unknown, other: unknown): boolean => String(one ?? '') === String(other ?? '') || Number(one) === Number(other)
+
 /** The exact area in square metres with six decimals. 0 if a side is missing. */
 export const areaOf = (length: Size | undefined, height: Size | undefined): string | 0 => (length && height ? roundFixed(count.mul(length, height), 6) : 0)
 

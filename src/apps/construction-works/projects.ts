@@ -29,8 +29,8 @@ export type Figures = Partial<Record<
 /** The service sends null for counts that it doesn't have yet. */
 const share = (part: number | null | undefined, whole: number | null | undefined) => `${part ?? 0}/${whole ?? 0}`
 
-/** The `customerFlag` of builders. Only they see how many sizes are confirmed. */
-const BUILDER = 2
+/** The `customerFlag` of users who see how many sizes are confirmed. */
+const SEES_CONFIRMED_SIZES = 2
 
 /** The facts above the tasks of a project. */
 export function factsOf(project: Project, figures: Figures | undefined, customerFlag?: number): Fact[] {
@@ -40,7 +40,7 @@ export function factsOf(project: Project, figures: Figures | undefined, customer
     ['项目名称', project.projectName],
     ['所属车站', project.stationsName],
     isMediaProject && ['规划媒体数量', figures?.ghMediaCount],
-    isMediaProject && customerFlag === BUILDER && ['点位尺寸确认', figures && share(figures.sizeConfirmMediaCount, figures.ghMediaCount)],
+    isMediaProject && customerFlag === SEES_CONFIRMED_SIZES && ['点位尺寸确认', figures && share(figures.sizeConfirmMediaCount, figures.ghMediaCount)],
     isMediaProject && ['点位完成度', figures && share(figures.completeMediaCount, figures.ghMediaCount)],
     type === 5 && project.entrustStationStationFlag !== true && ['配电箱完成度', figures && share(figures.boxDoneSum, figures.boxAllSum)],
     ['项目阶段', project.projectPhaseType]
