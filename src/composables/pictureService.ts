@@ -83,10 +83,12 @@ export interface SendOptions {
   /** Receives the transfer, to abort it. */
   started?(transfer: Transfer): void
   onProgress?(percent: number): void
+  /** Runs once the file is uploaded, before the service's `join` adds it to a record. */
+  onUploaded?(file: Stored): void
 }
 
 /** Uploads one file. Rejects with a `UserError` that has the reason, or no message if the user has already been told. */
-export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: SendOptions = {}): Promise<S> {
+export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress, onUploaded }: SendOptions = {}): Promise<S> {
   const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
   const file = kind === 'picture' ? await prepare(picked) : picked
   const token = client.login.token()
@@ -107,6 +109,7 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
   if (isLoginOver) throw new UserError(SIGN_IN)
   if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new UserError(tooLarge)
   const stored = insistStored(await read(call))
+  onUploaded?.(stored)
   return service.join ? insistStored(await service.join(stored)) : stored
 }
 
