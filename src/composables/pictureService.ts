@@ -42,6 +42,8 @@ export interface PictureService<S extends Stored = Stored> {
   timeout?: number
   /** Prepares a picture for the upload; reduces it with `smaller` by default. Throws an `UnsuitableFile` if it can't be uploaded. */
   prepare?(picture: File): Promise<File>
+  /** Larger pictures aren't sent, and the user is told the text. The size counts once the picture is prepared. */
+  largest?: { bytes: number; text: string }
   /** Reads the reply, with `dataOf` by default. Throws a `UserError` with the reason if the file was not stored. */
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
   /** A second call that adds the uploaded file to its record. The file counts as stored only after it. */
@@ -89,8 +91,9 @@ export interface SendOptions {
 
 /** Uploads one file. Rejects with a `UserError` that has the reason, or no message if the user has already been told. */
 export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress, onUploaded }: SendOptions = {}): Promise<S> {
-  const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
+  const { client, path, header, fields, timeout = 30_000, prepare = smaller, largest, read = readUsual, tooLarge = '图片太大，上传失败' } = service
   const file = kind === 'picture' ? await prepare(picked) : picked
+  if (kind === 'picture' && largest && file.size > largest.bytes) throw new UnsuitableFile(largest.text)
   const token = client.login.token()
   const transfer = startUpload({
     url: client.baseUrl() + path,
