@@ -270,6 +270,15 @@ test.describe('taps', () => {
     expect(await diary(page)).toEqual(['other', 'plus', 'plus', 'plus'])
   })
 
+  test('on two small neighbours are two taps', async ({ open, page }) => {
+    const { tap } = await showControls(open, page, '<div><button id="upper" data-dense style="display: block; height: 25px">1</button><button id="lower" data-dense style="height: 25px">2</button></div>')
+    await page.locator('#place').evaluate(place => place.querySelectorAll('button').forEach(({ style }) => (style.width = '200px')))
+    await tap(-0.2, 1000)
+    await tap(0.2, 100)
+    await tap(0.2, 100)
+    expect(await diary(page)).toEqual(['upper', 'lower'])
+  })
+
   const arrivals: Record<string, (place: HTMLElement) => void> = {
     'a question': place => {
       place.insertAdjacentHTML('afterbegin', '<button id="send">确定</button>')

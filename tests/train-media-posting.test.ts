@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { chooseFiles, expect, photo, test, toast } from './fixtures'
+import { answer, chooseFiles, expect, photo, test, toast } from './fixtures'
 
 const REGISTER = '/train/media/att/add'
 const UPLOAD = '/oss-kelpie/upload'
@@ -103,6 +103,32 @@ test('a report takes three photos: a failed one stays beside the others, and eac
     await send.click({ timeout: 1000 })
     await expect(toDo(front, '经营部')).toContainText('3', { timeout: 1000 })
   }).toPass()
+})
+
+test('a photo whose registration got no answer isn\'t registered again without a question, and a reload shows whether the order has it', async ({ open, page, front, backEnd }) => {
+  await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })
+  const [register, detail] = ['/clp/uploadSiteOperator', '/clp/detail']
+  await expect(front.getByText('补料工单号')).toBeVisible()
+  await backEnd.reply({ path: register, lost: true }, { path: detail, drop: true })
+  await addPhotos(front, photo())
+  await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await front.getByText('重新上传！').click()
+  await answer(page, '取消')
+  expect(await backEnd.requests(register)).toHaveLength(1)
+
+  // The order has it, so it can't just be taken off the page.
+  await front.getByRole('button', { name: '删除第1张' }).click()
+  await expect(front.getByText('内容未能更新')).toBeHidden()
+  await front.getByRole('button', { name: '删除第1张' }).click()
+  await expect(front.getByRole('button', { name: /添加图片/ })).toBeVisible()
+  expect(await backEnd.requests('/clp/deleteSiteOperator')).toHaveLength(1)
+
+  await backEnd.reply({ path: register, lost: true })
+  await addPhotos(front, photo())
+  await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+  await expect(front.getByText('重新上传！')).toBeHidden()
+  await expect(front.getByRole('button', { name: /^查看第/ })).toHaveCount(1)
 })
 
 test('a photo over 5 MB isn\'t sent', async ({ open, front, backEnd, messages }) => {

@@ -42,6 +42,8 @@ export interface PictureService<S extends Stored = Stored> {
   timeout?: number
   /** Prepares a picture for the upload; reduces it with `smaller` by default. Throws an `UnsuitableFile` if it can't be uploaded. */
   prepare?(picture: File): Promise<File>
+  /** Larger pictures aren't sent, and the user is told the text. The size counts once the picture is prepared. */
+  largest?: { bytes: number; text: string }
   /** Reads the reply, with `dataOf` by default. Throws a `UserError` with the reason if the file was not stored. */
   read?(call: Promise<Reply<Envelope<S>>>): Promise<S | undefined>
   /** A second call that adds the uploaded file to its record. The file counts as stored only after it. */
@@ -83,12 +85,15 @@ export interface SendOptions {
   /** Receives the transfer, to abort it. */
   started?(transfer: Transfer): void
   onProgress?(percent: number): void
+  /** Runs once the file is uploaded, before the service's `join` adds it to a record. */
+  onUploaded?(file: Stored): void
 }
 
 /** Uploads one file. Rejects with a `UserError` that has the reason, or no message if the user has already been told. */
-export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress }: SendOptions = {}): Promise<S> {
-  const { client, path, header, fields, timeout = 30_000, prepare = smaller, read = readUsual, tooLarge = '图片太大，上传失败' } = service
+export async function sendFile<S extends Stored>(service: PictureService<S>, picked: File, { kind = 'picture', started, onProgress, onUploaded }: SendOptions = {}): Promise<S> {
+  const { client, path, header, fields, timeout = 30_000, prepare = smaller, largest, read = readUsual, tooLarge = '图片太大，上传失败' } = service
   const file = kind === 'picture' ? await prepare(picked) : picked
+  if (kind === 'picture' && largest && file.size > largest.bytes) throw new UnsuitableFile(largest.text)
   const token = client.login.token()
   const transfer = startUpload({
     url: client.baseUrl() + path,
@@ -107,6 +112,7 @@ export async function sendFile<S extends Stored>(service: PictureService<S>, pic
   if (isLoginOver) throw new UserError(SIGN_IN)
   if (reply?.statusCode === 413 || String(reply?.data.returnCode) === '413') throw new UserError(tooLarge)
   const stored = insistStored(await read(call))
+  onUploaded?.(stored)
   return service.join ? insistStored(await service.join(stored)) : stored
 }
 

@@ -1,10 +1,11 @@
-import { onScopeDispose, reactive } from 'vue'
+import { hasInjectionContext, onScopeDispose, reactive } from 'vue'
 import { hasNoAnswer, tellFailure } from '@/api/failure'
 import { UserError } from '@/common/utils/messages'
 import { dialog, toast } from '@/platform/feedback'
 import { limitConcurrency } from '@/platform/limitConcurrency'
 import { log } from '@/platform/log'
-import { onLeave } from '@/platform/pages'
+import { onRenew } from '@/platform/page'
+import { onLeave, renewPages } from '@/platform/pages'
 import { compress, pickFiles, type FileKind, type PickOptions } from '@/platform/pictures'
 import type { Transfer } from '@/platform/upload'
 import type { Checks } from './checks'
@@ -31,6 +32,10 @@ export interface Picture<S extends Stored = Stored> {
   unsuitable?: boolean
   /** Its deletion got no answer. */
   isUnanswered?: boolean
+  /** Its address, if adding it to its record got no answer. The record may contain it. */
+  doubtfulUrl?: string
+  /** It was in a form that got no answer, so a record may refer to it. */
+  isSent?: boolean
   /** It was added to its record after the record was last loaded. */
   isNew?: boolean
   percent: number
@@ -99,7 +104,7 @@ export interface Pictures<S extends Stored = Stored> {
   /** Removes a picture. If the service can delete stored ones, it does so first. */
   remove(picture: Picture<S>): Promise<void>
   /** Repeats a failed upload. */
-  retry(picture: Picture<S>): void
+  retry(picture: Picture<S>): Promise<void>
   /** Replaces the stored pictures with those of a record. Running and failed uploads stay. */
   setStored(stored: readonly (S | string)[] | null | undefined): void
   clear(): void
@@ -150,6 +155,7 @@ export function usePictures<S extends Stored = Stored>(options: PicturesOptions<
   if (record) byRecord.set(record, pictures as Pictures<never>)
   // This also cancels uploads that haven't started yet.
   else onScopeDispose(pictures.clear)
+  if (!record && options.service?.remove && hasInjectionContext()) onRenew(() => pictures.list.forEach(picture => (picture.isSent = true)))
   return pictures
 }
 
@@ -179,12 +185,14 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
   }
 
   async function send(picture: Picture<S>, using: PictureService<S>): Promise<void> {
-    Object.assign(picture, { state: 'sending', note: '', percent: 0 })
+    Object.assign(picture, { state: 'sending', note: '', percent: 0, doubtfulUrl: undefined })
+    let uploadedUrl: string | undefined
     try {
       const stored = await twoAtOnce(async () => has(picture) ? sendFile(using, picture.file!, {
         kind: picture.kind,
         started: transfer => (has(picture) ? transfers.set(picture.id, transfer) : transfer.abort()),
-        onProgress: percent => (picture.percent = percent)
+        onProgress: percent => (picture.percent = percent),
+        onUploaded: ({ url }) => (uploadedUrl = url)
       }) : undefined)
       if (!stored) return
       if (unwanted.has(picture.id)) await using.remove?.(stored)
@@ -197,11 +205,16 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
       onStored?.()
     } catch (error) {
       log.write('picture', error)
+      const isDoubtful = using.record && uploadedUrl && hasNoAnswer(error)
+      // Shows whether the record contains it, also if the user has removed it meanwhile.
+      if (isDoubtful) renewPages()
       if (!has(picture)) return
+      if (isDoubtful && pictures.urls.includes(uploadedUrl!)) return drop(picture)
       const reason = error instanceof UserError ? error.message : '上传失败'
       const unsuitable = error instanceof UnsuitableFile
-      Object.assign(picture, { state: 'failed', unsuitable, note: unsuitable ? reason : noteOf(reason) })
+      Object.assign(picture, { state: 'failed', unsuitable, note: unsuitable ? reason : noteOf(reason), doubtfulUrl: isDoubtful ? uploadedUrl : undefined })
       if (reason) (tell ?? toast)(reason)
+      if (isDoubtful) tellDoubt()
     } finally {
       transfers.delete(picture.id)
     }
@@ -244,7 +257,7 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
     async remove(picture) {
       if (picture.state === 'removing') return
       if (!picture.stored) unwanted.add(picture.id)
-      else if (service?.remove) {
+      else if (service?.remove && !picture.isSent) {
         if (picture.isUnanswered && !(await confirmRepeat())) return
         picture.state = 'removing'
         try {
@@ -257,19 +270,29 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
         }
       }
       drop(picture)
+      if (picture.doubtfulUrl) renewPages()
       onRemoved?.(picture)
     },
-    retry: picture => void (service && picture.state === 'failed' && !picture.unsuitable && send(picture, service)),
+    async retry(picture) {
+      if (picture.doubtfulUrl && !(await confirmRepeat())) return
+      // A reload may have shown meanwhile that it is stored.
+      if (service && picture.state === 'failed' && !picture.unsuitable) await send(picture, service)
+    },
 
     setStored(records) {
-      const old = new Map(list.flatMap(picture => (picture.stored ? [[picture.stored.url, picture]] : [])))
+      const old = new Map(list.flatMap(picture => {
+        const url = picture.stored?.url ?? picture.doubtfulUrl
+        return url ? [[url, picture]] : []
+      }))
       const taken = (records ?? []).map(record => {
         const stored = typeof record === 'string' ? { url: record } as S : record
         const known = old.get(stored.url)
         old.delete(stored.url)
+        if (known?.doubtfulUrl) Object.assign(known, { state: 'stored', doubtfulUrl: undefined })
         return known ? Object.assign(known, { stored, isNew: false }) : storedPicture(stored, service?.small)
       })
       for (const picture of old.values()) {
+        if (!picture.stored) continue
         // The record may have been requested before this picture was added to it.
         if (service?.record && picture.isNew) picture.isNew = false
         else drop(picture)

@@ -7,20 +7,25 @@ const REACTION_TIME = 250
 /** Controls for which a quick second tap counts. In a text field, it selects a word. */
 const QUICK = '[data-quick], textarea, input:not([type=file])'
 
+/** Controls so close together that quick taps on two of them would look like a double tap. */
+const DENSE = '[data-dense]'
+
 /** The last tap that counted. */
-let last = { x: 0, y: 0, at: -Infinity, quick: null as Element | null }
+let last = { x: 0, y: 0, at: -Infinity, quick: null as Element | null, dense: null as Element | null }
 /** When an element was drawn or uncovered. This counts for everything in it too. */
 const drawn = new WeakMap<Node, number>()
 
 function counts({ clientX: x, clientY: y, timeStamp: at, target, isTrusted }: MouseEvent): boolean {
   const quick = (target as Element).closest(QUICK)
+  const dense = (target as Element).closest(DENSE)
+  const isNeighbour = dense && last.dense && dense !== last.dense
   if (!quick || quick !== last.quick) {
-    if (at - last.at < DOUBLE_TAP_TIME && Math.abs(x - last.x) < DOUBLE_TAP_DISTANCE && Math.abs(y - last.y) < DOUBLE_TAP_DISTANCE) return false
+    if (!isNeighbour && at - last.at < DOUBLE_TAP_TIME && Math.abs(x - last.x) < DOUBLE_TAP_DISTANCE && Math.abs(y - last.y) < DOUBLE_TAP_DISTANCE) return false
     for (let element = target as Element | null; element; element = element.parentElement) {
       if (at - drawn.get(element)! < REACTION_TIME) return false
     }
   }
-  if (isTrusted) last = { x, y, at, quick }
+  if (isTrusted) last = { x, y, at, quick, dense }
   return true
 }
 
@@ -40,7 +45,8 @@ function filterTap(event: MouseEvent): void {
 /**
  * Makes a double tap count as one tap on every screen, and ignores taps on something that has only just been drawn. An
  * ignored tap doesn't delay the next one. Controls made for quick taps have the attribute `data-quick`, or are inside an
- * element that has it. Scrolling and swiping always work.
+ * element that has it. Small controls side by side have `data-dense`, so that taps on two of them are two taps. Scrolling and
+ * swiping always work.
  */
 export function ignoreDoubleTaps(): void {
   for (const type of ['mousedown', 'mouseup', 'click'] as const) window.addEventListener(type, filterTap, { capture: true })

@@ -57,7 +57,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   }
   /** Replaces the user's input. */
   const renew = async () => void (await stored.reload() && fill(stored.record.value as Form))
-  onPullDown(() => !isNew && renew())
+  if (!isNew) onPullDown(renew)
 
   provideChecks(() => checks(form.value))
   function isValid(): boolean {

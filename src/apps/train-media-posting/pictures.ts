@@ -1,22 +1,17 @@
 import { dataOf, GONE } from '@/api/reply'
 import { smaller } from '@/composables/pictureService'
-import { UnsuitableFile, type Picture, type PictureService } from '@/composables/usePictures'
+import type { Picture, PictureService } from '@/composables/usePictures'
 import { mediaPictures } from '@/families/media/pictures'
 import { toast } from '@/platform/feedback'
 import { $http, client } from './app'
 import { type Id, type Photo } from './works'
 
-const MAX_SIZE = 5 * 1024 * 1024
-
 /** Uploads photos of at most 5 MB. They are added to the order when it is submitted. */
 export const plainPhotos: PictureService<Photo> = {
   ...mediaPictures(client, '/railway-media-query/oss-kelpie/upload'),
   fields: () => ({ compressFlag: 'true' }),
-  async prepare(picked) {
-    const picture = await smaller(picked)
-    if (picture.size > MAX_SIZE) throw new UnsuitableFile('图片限制大小5M')
-    return picture
-  }
+  prepare: smaller,
+  largest: { bytes: 5 * 1024 * 1024, text: '图片限制大小5M' }
 }
 
 /** Adds each photo to the supplementary order immediately. */

@@ -6,6 +6,7 @@ import { videoDuration } from '@/platform/pictures'
 import { client } from './app'
 
 const failed = '上传失败'
+const tooLarge = '上传图片超过15M'
 /** The limit is 15 seconds, but cameras stop a little late. */
 const MAX_SECONDS = 16
 
@@ -23,13 +24,13 @@ export const useAttachments = (workFlowId?: () => Promise<string>) => usePicture
     fields: workFlowId && (async () => ({ workFlowId: await workFlowId() })),
     prepare: picture => smaller(picture, 50),
     read: call => dataOf(call, { refused: failed, status: failed, broken: '网络超时，上传失败' }),
-    tooLarge: '上传图片超过15M',
+    largest: { bytes: LARGEST, text: tooLarge },
+    tooLarge,
     success: '上传成功'
   },
   max: MOST_ATTACHMENTS,
   async refuse(files, kind, room) {
     if (kind === 'video') return (await Promise.all(files.map(faultOf))).find(Boolean)
-    if (files.length > room) return TOO_MANY
-    return files.some(({ size }) => size > LARGEST) ? '上传图片超过15M' : undefined
+    return files.length > room ? TOO_MANY : undefined
   }
 })

@@ -23,7 +23,7 @@ export const depotPictures = (client: Client, path: string, { compress = false }
   client,
   path,
   timeout: 60_000,
-  prepare: compress ? compressed : async picture => picture,
+  ...(compress && { prepare: compressed }),
   async read(call) {
     try {
       const stored = await dataOf(call, { refused: failed, status: failed, broken: failed })
@@ -35,9 +35,8 @@ export const depotPictures = (client: Client, path: string, { compress = false }
   }
 })
 
-/** The pictures of a depot form: at most five. `largest` is the maximum size of each in bytes. */
-export const useDepotPictures = (service: PictureService, largest = 10_240_000) => usePictures({
-  service,
-  max: 5,
-  refuse: files => (files.some(({ size }) => size > largest) ? `图片不能超过${Math.floor(largest / 1024 / 1024)}MB` : undefined)
+/** The pictures of a depot form: at most five. `bytes` is the maximum size of each. */
+export const useDepotPictures = (service: PictureService, bytes = 10_240_000) => usePictures({
+  service: { ...service, largest: { bytes, text: `图片不能超过${Math.floor(bytes / 1024 / 1024)}MB` } },
+  max: 5
 })
