@@ -117,13 +117,17 @@ test.describe('receiving devices', () => {
   test.beforeEach(({ open }) => open('device-warehouse', { page: '/pages/warehousing/warehousing' }).then(() => {}))
   const receive = (front: Locator, way: string) => front.getByRole('button', { name: way }).click()
 
-  test('each device is stored as scanned, whatever is tapped during its look-up', async ({ page, front, phone, backEnd }) => {
+  test('while a scanned device is looked up, no other can be scanned', async ({ page, front, phone, backEnd }) => {
     await expect(front.getByText('故障件', { exact: true }).locator('..')).toContainText(/\d/)
     await backEnd.reply({ path: LOOK_UP, delay: 1500 })
     await phone.scan(codeOf(known.own))
     await receive(front, '好件入库')
-    await page.getByRole('status', { name: '加载中' }).click()
-    await front.getByRole('button', { name: '报废件入库' }).click({ force: true })
+    await expect.poll(() => backEnd.requests(LOOK_UP)).toHaveLength(1)
+    for (const _ of [1, 2]) {
+      await front.getByRole('button', { name: '报废件入库' }).click({ force: true })
+      await page.waitForTimeout(300)
+    }
+    await expect(page.getByRole('dialog', { name: '扫码' })).toHaveCount(0)
     await expect(page.getByText('入库成功')).toBeVisible()
     const sent = await backEnd.requests(BIND)
     expect(sent.map(({ query }) => query)).toEqual([{ equipPqCode: known.own, cdh: 'YZDCK', dcUser: '云州东设备仓库', equipState: '1' }])

@@ -108,17 +108,15 @@ test.describe('the home', () => {
     await expect(dialog(page)).toContainText('您还未绑定主题餐厅，无法操作')
   })
 
-  test('restores the last choice after a new login of the same user', async ({ open, page, front, backEnd }) => {
+  test('keeps the choice after a new login, without waiting for the user\'s record', async ({ open, page, front, backEnd }) => {
     const rooms = [{ id: 801, name: '云州东站主题餐厅' }, { id: 802, name: '云州南站主题餐厅' }]
     const success = (path: string, data: unknown, delay = 0) => ({ path, delay, body: { success: true, returnCode: '200', data } })
     for (const token of ['former-login', 'new-login']) {
-      await backEnd.reply(success('/myDiningRoomList', rooms), success('/getInfoByJson', { user: { userId: 7 } }, 1000))
+      await backEnd.reply(success('/myDiningRoomList', rooms), success('/getInfoByJson', { user: { userId: 7 } }, 20_000))
       await open('dining-room-office', { launch: { token } })
       if (token === 'former-login') {
         await tap(front, '请选择餐厅')
         await tap(page.getByRole('dialog'), '云州南站主题餐厅')
-        // Wait for the user's record, since the choice is stored for this user.
-        await page.waitForLoadState('networkidle')
       }
       await expect(front.locator('.room')).toContainText('云州南站主题餐厅')
     }
@@ -210,7 +208,8 @@ test.describe('the goods', () => {
     await expect(row(front, '所属商品分类')).toContainText('盖浇饭')
     await backEnd.reply({ path: '/goodsList', delay: 500 })
     await phone.back()
-    await end.scrollIntoViewIfNeeded()
+    // The end of the list is drawn anew when the reload is done.
+    await expect(() => end.scrollIntoViewIfNeeded()).toPass()
     await expect(front.locator('.swipe-row')).toHaveCount(40)
     await end.scrollIntoViewIfNeeded()
     await expect(front.getByText('商品已全部加载')).toBeVisible()
@@ -272,7 +271,18 @@ test.describe('a form', () => {
     expect(second).toEqual(first)
   })
 
-  test('keeps its input if refused, and waits for its picture', async ({ open, page, front, backEnd }) => {
+  test('gets the stored record when a failed refresh is tried again', async ({ open, front, backEnd, phone }) => {
+    await openList('商品管理', { open, front })
+    await entry(front, '红烧牛肉饭').getByRole('button').first().click()
+    const name = front.getByPlaceholder('请输入商品名称')
+    await expect(name).toHaveValue('红烧牛肉饭')
+    await backEnd.reply({ path: '/goodsDetail', drop: true }, { path: '/goodsDetail', body: { returnCode: 200, data: { id: 1, name: '红烧牛腩饭' } } })
+    await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 400 })
+    await tap(front, '重试')
+    await expect(name).toHaveValue('红烧牛腩饭')
+  })
+
+  test('keeps its input if refused, and waits for its picture', async ({ open, page, front, backEnd, messages }) => {
     await openList('我工作的店家', { open, front })
     await entry(front, '联合餐饮').getByRole('button').first().click()
     await backEnd.reply({ path: '/image/upload', body: { success: false, returnCode: '200', returnMsg: '图片含有二维码' } })
@@ -293,6 +303,7 @@ test.describe('a form', () => {
     await backEnd.reply({ path: '/updateShop', drop: true })
     await save(page, front)
     await expect(dialog(page)).toContainText('保存失败，请稍后重试')
+    expect(await messages()).not.toContainEqual(toast('服务异常，请稍后再试！'))
     await answer(page, '我知道了')
     await expect(front.getByPlaceholder('请输入店铺名称')).toHaveValue('云味斋')
     await front.getByPlaceholder('请输入店铺名称').fill('联合餐饮二号店')
@@ -392,6 +403,20 @@ test.describe('a form', () => {
 })
 
 test.describe('a member', () => {
+  test('stays in the form after a lost answer, even if reloading fails', async ({ open, page, front, backEnd }) => {
+    await openList('会员管理', { open, front })
+    await front.getByText('沈一鸣').click()
+    await tap(front, '编辑')
+    await row(front, '所属部门').getByRole('button').click()
+    await page.getByRole('dialog').getByText('仓储部').click()
+    await backEnd.reply({ path: '/updateMember', drop: true }, { path: '/memberInfo', drop: true, delay: 2000 })
+    await save(page, front)
+    await answer(page, '我知道了')
+    await expect(dialog(page)).toContainText('未获取会员信息')
+    await answer(page, '我知道了')
+    await expect(row(front, '所属部门')).toContainText('仓储部')
+  })
+
   test('can be found, edited and shown as saved; a member without a gender becomes female', async ({ open, page, front, backEnd, phone }) => {
     await openList('会员管理', { open, front })
     await front.getByPlaceholder('请输入手机号、姓名或部门').fill('沈一鸣')

@@ -117,6 +117,13 @@ test('missing permissions can be loaded again; until then, those of the last sta
   await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
 })
 
+test('who may only contact guests can open an order by its address', async ({ open, front, backEnd }) => {
+  await backEnd.reply({ path: '/getInfo', body: { returnCode: 200, data: { permissions: ['assistant:vip_room:contact_passenger'] } } })
+  await open('lounge-orders', { page: '/pages/order/orderDetail?orderId=VR20240001' })
+  await expect(front.getByRole('button')).toContainText(['联系乘客', '完善资料', '复制'])
+  await expect(front.getByRole('button', { name: '确认进厅' })).toHaveCount(0)
+})
+
 test('the legacy version has a list for each state, and the phone\'s back key clears the lounge', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders-legacy')
   await expect(front.getByText('联系人信息').first()).toBeVisible()

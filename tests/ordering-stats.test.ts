@@ -41,6 +41,7 @@ test.describe('the dashboard', () => {
     const fold = days.getByRole('button', { name: /日营业数据/ })
     await fold.click()
     await expect(days.getByText('加载失败')).toBeVisible()
+    await expect(days.getByRole('button', { name: '列车营业额对比' })).toBeVisible()
     // Opening it again retries after a failure.
     await fold.click()
     await fold.click()

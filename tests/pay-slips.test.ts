@@ -47,6 +47,16 @@ test('a month is signed with the staff number, which is loaded again if it is mi
   expect((await backEnd.requests(SIGN)).map(({ body }) => body)).toEqual(Array(2).fill({ staffNumber: expect.stringMatching(/^\d+$/), signMonth: expect.stringMatching(/^\d{4}-\d\d$/) }))
 })
 
+test('without a staff number, nothing can be signed, and the watermark still names the user', async ({ open, page, front, backEnd }) => {
+  await backEnd.reply({ path: '/getInfo', body: { returnCode: 200, data: { user: { userName: '外聘', dept: { deptName: '云州客运段' } } } } })
+  await open('pay-slips')
+  await expect(page.locator('.watermark span').first()).toHaveAttribute('data-text', /云州客运段 外聘/)
+  await front.getByRole('button', { name: '签收' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('您还没有工号，无法签收')).toBeVisible()
+  expect(await backEnd.requests(SIGN)).toEqual([])
+})
+
 test('a double tap signs a month only once, even without animations', async ({ open, page, front, phone, backEnd }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await open('pay-slips')

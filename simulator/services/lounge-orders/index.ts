@@ -56,7 +56,7 @@ const service: Service = {
           && matches(keyWord, order.serviceCode, order.contact, order.contactPhone)), paging)
         return { records: list, total }
       }),
-      post<OrderKey, LoungeOrder>('/getOrderDetailInfoForStation', keys('query_order'), orderOf),
+      post<OrderKey, LoungeOrder>('/getOrderDetailInfoForStation', all, orderOf),
 
       post<OrderKey>('/confirmIn', keys('confirm_entry'), sent => {
         const order = orderIn(sent, 'WAIT_SERVICE', '该订单不是待服务状态，不能确认进厅')

@@ -22,7 +22,8 @@ export const CHOSEN_ROOM = 'selectedRestaurant'
 
 export default {
   name: 'dining-room-office',
-  launch: depotLaunch({ keptForUser: [CHOSEN_ROOM], then: $setUserInfo }),
+  // A stored room counts only if the service lists it for the user.
+  launch: depotLaunch({ outlives: [CHOSEN_ROOM], then: $setUserInfo }),
   deliver: asTexts,
   pages: [
     { path: '/pages/home/index', title: '主题餐厅', pullDown: true, load: () => import('./pages/Home.vue') },

@@ -4,7 +4,7 @@ import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
 import { withLoading } from '@/common/utils/withLoading'
 import { insist, markFailures, passes, provideChecks, type Checks } from '@/composables/checks'
-import { useLoaded } from '@/composables/useLoaded'
+import { useLoaded, type Loaded } from '@/composables/useLoaded'
 import { useSubmit } from '@/composables/useSubmit'
 import { onPullDown, usePage } from '@/platform/page'
 import { usePicture } from './pictures'
@@ -21,7 +21,7 @@ interface FormSettings<Form> {
   newRecord?: () => Form
   /** Loads the record to edit. */
   load: () => Promise<Form | undefined>
-  /** Called with the reason if loading fails. Default: shows it, and the page offers to try again. */
+  /** Called with the reason if there is no record to edit. Default: shows it, and the page offers to try again. */
   tellMissing?: (reason: string) => unknown
   checks: (form: Form) => Checks
   /** Shown if any check fails. Default: the text of the first failed check. */
@@ -48,7 +48,11 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
 
   const form = ref({}) as Ref<Form>
   const photos = pictureKind ? usePicture(pictureKind, !isNew) : undefined
-  const stored = useLoaded<Form>(async () => (isNew ? newRecord() : load()), { fill, tell: tellMissing })
+  const stored: Loaded<Form> = useLoaded<Form>(async () => (isNew ? newRecord() : load()), {
+    fill,
+    // After a failed reload, the form stays as it is.
+    tell: reason => (stored.state.value === 'failed' ? tellMissing : notice)(reason)
+  })
   const switchFields = Object.entries(switches) as [field: keyof Form, switchField: keyof Form][]
   function fill(record: Form) {
     form.value = { ...record, ...Object.fromEntries(switchFields.map(([field, switchField]) => [switchField, String(record[field]) === '1'])) } as Form
@@ -56,7 +60,11 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     photos?.setStored(record.picture ? [record.picture] : [])
   }
   /** Replaces the user's input. */
-  const renew = async () => void (await stored.reload() && fill(stored.record.value as Form))
+  async function renew(): Promise<boolean> {
+    const hasArrived = await stored.reload()
+    if (hasArrived) fill(stored.record.value as Form)
+    return hasArrived
+  }
   if (!isNew) onPullDown(renew)
 
   provideChecks(() => checks(form.value))
@@ -93,5 +101,13 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
     await renew()
   }
 
-  return { form, photos, stored, busy, save, isNew }
+  return {
+    form,
+    photos,
+    /** A further try brings the record into the form, as pulling down does. */
+    stored: { ...stored, reload: async () => await page.confirmDiscard() && renew() },
+    busy,
+    save,
+    isNew
+  }
 }

@@ -5,7 +5,7 @@ import { UserError } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
 import { loungeClient } from '@/families/lounge'
 import type { Lounge } from '@/families/lounge/lounge'
-import type { LoungeId, Right } from '@/families/lounge/orders'
+import { rights, type LoungeId, type Right } from '@/families/lounge/orders'
 import { loungePages } from '@/families/lounge/pages'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -40,7 +40,8 @@ export const lounge: Lounge = {
   id,
   idFor: id,
   may: right => hasPermissions(key(right)),
-  allowed: withRight(key('query_order')),
+  // `query_order` is only for the list: orders can also be opened by their address.
+  allowed: withRight(...rights.map(key)),
   strict: true,
   user: async () => (await dataOf($http.getUserInfo()))?.user
 }

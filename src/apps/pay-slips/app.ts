@@ -13,9 +13,8 @@ export const $http = endpointFunctions(client, endpoints)
 const unknown = '获取用户信息失败'
 export const user = signedInUser(async () => {
   const { user } = await dataOf($http.getUserInfo(), { instead: unknown, status: unknown, broken: unknown }) ?? {}
-  // Without an employee id, no payslip can be signed.
-  if (!user?.employeeId) throw new UserError(unknown)
-  return { ...user, employeeId: user.employeeId }
+  if (!user) throw new UserError(unknown)
+  return user
 })
 /** A payslip is signed only if the message of the reply says so. */
 export const signing = replyReader(({ returnMsg }) => Boolean(returnMsg?.includes('签收成功')))

@@ -39,7 +39,8 @@ export interface Guest {
   idNo: string
 }
 
-export type Right = 'query_order' | 'confirm_entry' | 'remind_boarding' | 'confirm_leave' | 'contact_passenger' | 'initiate_refund'
+export const rights = ['query_order', 'confirm_entry', 'remind_boarding', 'confirm_leave', 'contact_passenger', 'initiate_refund'] as const
+export type Right = (typeof rights)[number]
 
 export type Stage = 'waiting' | 'served' | 'reminded' | 'done' | 'refunding'
 
