@@ -225,7 +225,7 @@ test.describe('the list', () => {
     await open('headset-stock')
     await openDocument(page, '调拨出库')
     await expect(front.getByText('商品数量：').first()).toBeVisible()
-    await backEnd.reply({ path: LIST, drop: true, delay: 1500 })
+    await backEnd.reply({ path: LIST, drop: true, delay: 4000 })
     await phone.back()
     await overlay(page).click()
     await front.getByText('单号').first().click()
