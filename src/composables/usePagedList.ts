@@ -93,9 +93,9 @@ export function usePagedList<Row, Conditions = undefined>(
     hasFailedReload.value = false
   }
 
-  const startLoading = endingTogether(async (first: number, last: number): Promise<void> => {
+  const startLoading = endingTogether(async (first: number, last: number, polls: boolean): Promise<void> => {
     requested.value = { first, last }
-    isPolling = false
+    isPolling = polls
     state.value = 'loading'
     if (first === 1) currentConditions = deepCopy(conditions?.()) as Conditions
     try {
@@ -109,8 +109,9 @@ export function usePagedList<Row, Conditions = undefined>(
     }
   })
   let running = Promise.resolve()
-  const loadPages = (first: number, last = first): Promise<void> => (running = startLoading(first, last))
-  const reload = (): Promise<void> => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1)
+  const loadPages = (first: number, last = first, polls = false): Promise<void> => (running = startLoading(first, last, polls))
+  const loadAgain = (polls: boolean) => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1, polls)
+  const reload = (): Promise<void> => loadAgain(false)
 
   return {
     rows,
@@ -134,10 +135,7 @@ export function usePagedList<Row, Conditions = undefined>(
     /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
     async poll(): Promise<void> {
       // On a slow network each poll would otherwise replace the one before, and no answer would ever count.
-      if (state.value === 'loading') return
-      const reloaded = reload()
-      isPolling = true
-      await reloaded
+      if (state.value !== 'loading') await loadAgain(true)
     },
     /** Whether the latest request was a poll. */
     isPolling: () => isPolling,

@@ -155,6 +155,7 @@ export function usePictures<S extends Stored = Stored>(options: PicturesOptions<
   if (record) byRecord.set(record, pictures as Pictures<never>)
   // This also cancels uploads that haven't started yet.
   else onScopeDispose(pictures.clear)
+  // The page reloads after a lost answer: a stored record may then refer to the pictures, so they must not be deleted.
   if (!record && options.service?.remove && hasInjectionContext()) onRenew(() => pictures.list.forEach(picture => (picture.isSent = true)))
   return pictures
 }

@@ -99,8 +99,10 @@ export function clearToast(): void {
 /** Adds a line to the message that has just been shown, which is a dialog or a toast. */
 export function addToMessage(line: string): void {
   const open = feedback.dialogs.find(({ id }) => id === lastId)
-  if (open) open.content += `\n${line}`
-  else toast([feedback.toast?.id === lastId && feedback.toast.text, line].filter(Boolean).join('\n'), { duration: 5000, outcome: true })
+  const text = (open?.content ?? (feedback.toast?.id === lastId && feedback.toast.text)) || ''
+  const longer = text.includes(line) ? text : [text, line].filter(Boolean).join('\n')
+  if (open) open.content = longer
+  else toast(longer, { duration: 5000, outcome: true })
 }
 
 /** Opens a dialog, or adds it to the queue if one is open. Only a tap on the confirming button gives "confirm". */
