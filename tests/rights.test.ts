@@ -27,7 +27,7 @@ for (const [miniApp, user, address] of closed) {
   })
 }
 
-/** Buttons that need a permission of their own. The user may open their pages, each with something else on it. */
+/** Buttons that need a permission of their own, on pages that the user may open. `shown` is there without it. */
 const withheld: [miniApp: string, user: string, page: string, shown: string, missing: string][] = [
   ['lounge-orders', 'lounge-desk', '/pages/order/orderDetail?orderId=VR20240001', '确认进厅', '发起退款'],
   ['museum-orders', 'museum-viewer', '/pages/museum/orderDetail?orderId=MV20240001', '等待游客使用', '确认信息']
