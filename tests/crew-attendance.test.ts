@@ -203,16 +203,16 @@ test.describe('a month', () => {
 
   test('is confirmed once, and only while its own days are shown', async ({ open, page, front, backEnd, messages }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
-      answer(MONTH, attendance('带班')), answer('/queryStatus', '0'), { path: '/showDictType', drop: true })
+      answer(MONTH, attendance('带班')), answer('/queryStatus', '1'), { path: '/showDictType', drop: true })
     await expect(front.getByText('带班')).toBeVisible()
-    await expect(button(front, '考勤确认')).toBeEnabled()
+    await expect(button(front, '已确认')).toBeDisabled()
 
     // While November is loading, neither the codes nor the button of December are shown.
     await backEnd.reply(answer(MONTH, attendance('年休'), { delay: 1200 }), answer('/queryStatus', '0'))
     await button(front, '上一月').click()
     await expect(front.getByText('加载中')).toBeVisible()
     await expect(front.getByText('带班')).toHaveCount(0)
-    await expect(button(front, '考勤确认')).toHaveCount(0)
+    await expect(button(front, '已确认')).toHaveCount(0)
     await expect(front.getByText('年休')).toBeVisible()
 
     await backEnd.reply({ path: '/updateStatus', body: { returnCode: '500', returnMsg: '考勤正在核算' } }, answer('/updateStatus', null), answer('/queryStatus', '0'), answer('/queryStatus', '1'))

@@ -192,14 +192,14 @@ test.describe('the records', () => {
     await row(front, '开始时间').click()
     await chooseDay(page, '01')
     // Half a period doesn't filter yet.
-    await front.getByRole('button', { name: '上一页' }).click()
-    await expect(pager(front)).toContainText('1 / ')
+    await front.getByRole('button', { name: '下一页' }).click()
+    await expect(pager(front)).toContainText('3 / ')
     await row(front, '结束时间').click()
     await chooseDay(page, '02')
     await expect(front.getByText('暂无更多数据')).toBeVisible()
     const all = { pageSize: 10, workStartDate: null, workEndDate: null }
     const period = { pageNum: 1, pageSize: 10, workStartDate: '2024-05-01 00:00:00', workEndDate: '2024-05-02 23:59:59' }
-    expect(await asked(backEnd)).toEqual([{ ...all, pageNum: 1 }, { ...all, pageNum: 2 }, { ...all, pageNum: 1 }, period])
+    expect(await asked(backEnd)).toEqual([{ ...all, pageNum: 1 }, { ...all, pageNum: 2 }, { ...all, pageNum: 3 }, period])
   })
 
   test('show only the results of the last query', async ({ open, page, front, backEnd }) => {

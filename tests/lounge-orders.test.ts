@@ -19,11 +19,13 @@ test('a guest enters, is registered, reminded, and leaves', async ({ open, page,
   const number = front.getByRole('group', { name: '证件号' }).getByRole('textbox')
   await number.fill('11010519491231002')
   await front.getByRole('button', { name: 'X', exact: true }).click()
+  await front.getByRole('group', { name: '手机号' }).getByRole('textbox').fill('13871520400')
   await front.getByRole('group', { name: '座位' }).getByRole('textbox').fill('03车12A')
   await front.getByRole('group', { name: '提醒时间' }).click()
   await page.getByRole('dialog', { name: '提醒时间' }).getByRole('button', { name: '确定' }).click()
   await front.getByRole('button', { name: '确认' }).click()
   await expect(front.getByText('欧阳若彤 11010519491231002X')).toBeVisible()
+  await expect(front.getByText('13871520400')).toBeVisible()
 
   await front.getByRole('button', { name: '提醒登车' }).click()
   await page.getByRole('button', { name: '确定发送' }).click()

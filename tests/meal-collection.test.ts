@@ -59,7 +59,8 @@ test('a train master boards, orders, pays, and finds the order again after a res
     itemList: [{ sku: 'VC0101', itemName: '香菇滑鸡套餐', itemQuantity: 2, itemPrice: 45, customerPrice: 0 }, { sku: 'VC0104', itemQuantity: 1 }]
   })
   const { orderId, payordernum } = (await backEnd.requests('/paySyncNotify'))[0]!.body as Record<string, string>
-  expect(payordernum).toBeTruthy()
+  // The sample orders and their payments have the same numbers.
+  expect(payordernum).toBe(orderId!.replace('DD', 'ZF'))
   await expect(page.getByRole('alertdialog')).toContainText(orderId!)
   // The form must not open again, or the order could be sent twice.
   await phone.back()
@@ -315,6 +316,7 @@ test.describe('an order', () => {
     await confirm(page, front)
     await expect(dialog(page)).toContainText('订单创建成功，支付失败，失败原因：余额不足')
     await answer(page, '知道了')
+    expect((await backEnd.requests('/createOrderForTrainMaster')).at(-1)!.body).toMatchObject({ serviceType: 'VIP_ORDERING' })
     await expect(front.getByRole('heading', { name: '待支付' })).toBeVisible()
     await expect(front.getByRole('button', { name: '支付' })).toBeEnabled()
     await backEnd.reply({ path: '/materialinfo/list', drop: true })

@@ -1,3 +1,5 @@
+import { payPage } from '../simulator/services/crew-attendance/payslips'
+import { conductor } from '../simulator/services/crew-attendance/people'
 import { expect, test } from './fixtures'
 
 const PAY = '/userPayQuery'
@@ -18,7 +20,8 @@ test('payslips load page by page, even after a signature, and only one is open a
   const [first, second] = await backEnd.requests(PAY)
   expect(first).toMatchObject({ method: 'POST', query: { periodParam: '', basePeriod: '' } })
   expect(first!.body || undefined).toBeUndefined()
-  expect(second!.query).toEqual({ periodParam: expect.stringMatching(/^\d{6}$/), basePeriod: expect.stringMatching(/^\d{6}$/) })
+  const { datas, basePeriod } = payPage('')
+  expect(second!.query).toEqual({ periodParam: datas!.at(-1)!.period, basePeriod })
 
   await slips.nth(1).click()
   await expect(front.getByText('第2次工资')).toBeVisible()
@@ -44,7 +47,7 @@ test('a month is signed with the staff number, which is loaded again if it is mi
   await expect(page.getByText(/工资签收成功/)).toBeVisible()
   await sign()
   await expect(page.getByText('已签收', { exact: true })).toBeVisible()
-  expect((await backEnd.requests(SIGN)).map(({ body }) => body)).toEqual(Array(2).fill({ staffNumber: expect.stringMatching(/^\d+$/), signMonth: expect.stringMatching(/^\d{4}-\d\d$/) }))
+  expect((await backEnd.requests(SIGN)).map(({ body }) => body)).toEqual(Array(2).fill({ staffNumber: conductor.employeeId, signMonth: expect.stringMatching(/^\d{4}-\d\d$/) }))
 })
 
 test('without a staff number, nothing can be signed, and the watermark still names the user', async ({ open, page, front, backEnd }) => {

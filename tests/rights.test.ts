@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures'
+import { button, expect, test } from './fixtures'
 
 /** Pages that need a permission stay closed without it, even if opened by their address. */
 const closed: [miniApp: string, user: string, page: string][] = [
@@ -24,5 +24,19 @@ for (const [miniApp, user, address] of closed) {
     await expect(front.getByRole('alert')).toContainText('权限不足，请联系管理员')
     const asked = (await backEnd.requests()).map(({ path }) => path)
     expect(asked.filter(path => !/(getInfo(ByJson)?|LoginUserInfo)$/.test(path))).toEqual([])
+  })
+}
+
+/** Buttons that need a permission of their own, on pages that the user may open. `shown` is there without it. */
+const withheld: [miniApp: string, user: string, page: string, shown: string, missing: string][] = [
+  ['lounge-orders', 'lounge-desk', '/pages/order/orderDetail?orderId=VR20240001', '确认进厅', '发起退款'],
+  ['museum-orders', 'museum-viewer', '/pages/museum/orderDetail?orderId=MV20240001', '等待游客使用', '确认信息']
+]
+
+for (const [miniApp, user, address, shown, missing] of withheld) {
+  test(`${miniApp} doesn't offer ${missing} to ${user}`, async ({ open, front }) => {
+    await open(miniApp, { user, page: address })
+    await expect(front.getByText(shown)).toBeVisible()
+    await expect(button(front, missing)).toHaveCount(0)
   })
 }

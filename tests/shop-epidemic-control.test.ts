@@ -1,6 +1,6 @@
-import { expect, test } from './fixtures'
+import { answer, dialog, expect, test } from './fixtures'
 
-test('a free code is bound to a shop, and then to another', async ({ open, page, front, phone, backEnd }) => {
+test('a free code is bound to a shop, and then to another; a refused binding changes nothing', async ({ open, page, front, phone, backEnd }) => {
   await open('shop-epidemic-control')
   await expect(front.getByText('二维码ID：YZ-0102')).toBeVisible()
   await front.getByRole('button', { name: '绑定店铺' }).click()
@@ -15,7 +15,7 @@ test('a free code is bound to a shop, and then to another', async ({ open, page,
   }
   await choose('所选车站', '西站', '云州西站')
   await choose('店铺编号', 'b2', 'B2-002')
-  // Another station clears the shop, and only offers its own.
+  // Another station keeps the chosen shop, but only offers its own.
   await backEnd.reply({ path: '/getShopList/b', drop: true })
   await choose('所选车站', '澜江', '澜江站')
   await expect(front.getByText('B2-002')).toBeVisible()
@@ -27,12 +27,16 @@ test('a free code is bound to a shop, and then to another', async ({ open, page,
   await bind.click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(front.getByText('二维码ID：B2-002')).toBeVisible()
-  await front.getByRole('button', { name: '更换绑定' }).click()
-  await choose('所选车站', '云州南站', '云州南站')
-  await choose('店铺编号', 'A1-100', 'A1-100')
-  await front.getByRole('button', { name: '绑定店铺' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(front.getByText('二维码ID：A1-100')).toBeVisible()
+  await backEnd.reply({ path: '/bindShop/b', body: { returnCode: '500', returnMsg: '店铺已停业' } })
+  for (const [told, bound] of [['绑定失败，请返回重试', 'B2-002'], ['绑定成功', 'A1-100']] as const) {
+    await front.getByRole('button', { name: '更换绑定' }).click()
+    await choose('所选车站', '云州南站', '云州南站')
+    await choose('店铺编号', 'A1-100', 'A1-100')
+    await front.getByRole('button', { name: '绑定店铺' }).click()
+    await expect(dialog(page)).toContainText(told)
+    await answer(page)
+    await expect(front.getByText(`二维码ID：${bound}`)).toBeVisible()
+  }
   await phone.failNextQuit()
   await phone.back()
   await expect.poll(() => page.evaluate(() => localStorage.getItem('shop-epidemic-control/qrCode'))).toBe('"YZ-0102"')

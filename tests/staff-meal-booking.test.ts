@@ -137,18 +137,20 @@ test.describe('a menu', () => {
     await expect(front.getByRole('button', { name: '我要点餐' })).toBeVisible()
   })
 
-  test('orders once, even if the payment page didn\'t open at first', async ({ open, page, front, backEnd, phone }) => {
+  test('orders each selection once, even if the payment page didn\'t open at first', async ({ open, page, front, backEnd, phone }) => {
     await open('staff-meal-booking')
     await openMenu(front)
-    await increaseButton(front, '红烧牛肉饭').click()
     await page.route(/Payment/, route => route.abort())
-    await tap(front, '结算')
-    await expect(front.getByText('页面加载失败，请检查网络')).toBeVisible()
+    for (const dish of ['红烧牛肉饭', '清炖羊肉面']) {
+      await increaseButton(front, dish).click()
+      await tap(front, '结算')
+      await expect(front.getByText('页面加载失败，请检查网络')).toBeVisible()
+      await phone.back()
+    }
     await page.unroute(/Payment/)
-    await phone.back()
     await tap(front, '结算')
-    await expect(front.getByText('¥15.00')).toBeVisible()
-    expect(await backEnd.requests('/order/create')).toHaveLength(1)
+    await expect(front.getByText('¥30.00')).toBeVisible()
+    expect((await backEnd.requests('/order/create')).map(({ body }) => body)).toMatchObject([{ itemAmt: 15 }, { itemAmt: 30 }])
   })
 
   test('stays closed without permission to order, and can load the user again', async ({ open, page, front, backEnd }) => {
@@ -192,9 +194,9 @@ test.describe('a payment', () => {
     await expect(dialog(page)).toBeHidden()
   })
 
-  test('that the service doesn\'t know yet is reported again, and never made twice', async ({ open, page, front, backEnd, phone }) => {
+  test('that the service doesn\'t know yet is reported again; meanwhile, its order can be neither paid nor cancelled', async ({ open, page, front, backEnd, phone }) => {
     const reports = async () => (await backEnd.requests('/payReturnForWx')).length
-    await backEnd.reply({ path: '/payReturnForWx', drop: true, times: 3 })
+    await backEnd.reply({ path: '/payReturnForWx', drop: true, times: 6 })
     await open('staff-meal-booking', { page: '/pages/list/list' })
     await phone.pay('success')
     await tap(orderOf(front, '待付款'), '立即支付')
@@ -208,8 +210,13 @@ test.describe('a payment', () => {
     expect(await backEnd.requests('/createPaymentForWx')).toHaveLength(1)
     await tap(front, '返回')
     await answer(page, '确定')
-    await expect(front.locator('.record').first()).toContainText('已订餐')
-    expect(await reports()).toBe(4)
+    await orderOf(front, '待付款').click()
+    await tap(front, '取消订单')
+    await tap(sheet(page), '确认取消')
+    // The last report is answered, so the order is shown as paid.
+    await expect(front.getByRole('heading', { name: '已订餐' })).toBeVisible()
+    expect(await backEnd.requests('/order/cancel')).toEqual([])
+    expect(await reports()).toBe(7)
   })
 
   test('on an iPhone counts as submitted at once, until it is known to have failed', async ({ open, page, front, backEnd, phone }) => {

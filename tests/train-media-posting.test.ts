@@ -89,7 +89,6 @@ test('a report takes three photos: a failed one stays beside the others, and eac
   await page.waitForTimeout(600)
   await front.getByRole('button', { name: '删除第1张' }).click()
   await expect.poll(messages).toContainEqual(toast('删除成功'))
-  expect((await backEnd.requests('/att/delete')).map(({ body }) => body)).toEqual([{ id: expect.any(Number) }])
 
   // An upload delays the submission.
   await backEnd.reply({ path: UPLOAD, body: { returnCode: '200', data: { url: 'http://store/late.png', name: 'late.png' } }, delay: 3000 })
@@ -99,6 +98,9 @@ test('a report takes three photos: a failed one stays beside the others, and eac
   await expect.poll(messages).toContainEqual(toast('请检查图片是否上传成功！'))
   await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(4)
   await expect(front.getByText('%')).toHaveCount(0)
+  await front.getByRole('button', { name: '删除第1张' }).click()
+  // The service numbers new photos from 70001. The fourth one stays.
+  await expect.poll(async () => (await backEnd.requests('/att/delete')).map(({ body }) => (body as { id: number }).id).sort()).toEqual([70_001, 70_002])
   await expect(async () => {
     await send.click({ timeout: 1000 })
     await expect(toDo(front, '经营部')).toContainText('3', { timeout: 1000 })

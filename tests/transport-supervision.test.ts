@@ -128,6 +128,8 @@ test('a deletion is requested, withdrawn, requested again and granted', async ({
   await answer(page, '提交')
   await expect(page.getByText('通过成功')).toBeVisible()
   await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
+  const { workId } = (await backEnd.requests('/applyDeleteProblem')).at(-1)!.body as { workId: string }
+  expect((await backEnd.requests('/auditDeleteProblem')).map(({ body }) => body)).toEqual([expect.objectContaining({ workId })])
 })
 
 test.describe('a draft', () => {

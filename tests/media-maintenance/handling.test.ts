@@ -262,6 +262,20 @@ test('a hand-over without an answer can be checked, and isn\'t told as done for 
   await expect(order(front)).toHaveCount(waiting - 1)
 })
 
+test('a rejected inspection and a rejected repair are sent back with the reason', async ({ pending, front, backEnd }) => {
+  await pending('manager')
+  const inspection = { waiting: order(front, '设备正常', '等待审核'), call: '/rm/reject', remark: '照片不清晰' }
+  const repair = { waiting: order(front, '陈晓峰', '等待经营部经理确认'), call: '/businessConfirm', remark: '仍不亮' }
+  for (const { waiting, call, remark } of [inspection, repair]) {
+    await waiting.first().click()
+    await tap(front, '驳回')
+    await front.getByPlaceholder('请填写驳回原因').fill(remark)
+    await tap(front, '提交')
+    await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
+    expect(await bodies(backEnd, call)).toEqual([expect.objectContaining({ resultJson: { remark, attitude: '0' } })])
+  }
+})
+
 test('leaving a form while it is sent leads to the list once it is accepted', async ({ pending, front, backEnd, messages, phone }) => {
   await pending('protector')
   await order(front).first().click()
