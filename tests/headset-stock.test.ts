@@ -201,7 +201,7 @@ test.describe('the list', () => {
     await filter.click()
     await sheet(page).getByPlaceholder('请输入交路').fill('G0011')
     const search = sheet(page).getByRole('button', { name: '搜索' })
-    await backEnd.reply({ path: LIST, body: { success: false, returnCode: 500, returnMsg: '查询超时' }, delay: 1500 })
+    await backEnd.reply({ path: LIST, body: { success: false, returnCode: 500, returnMsg: '查询超时' }, delay: 4000 })
     // The busy overlay ignores the second tap of a double tap, but not a later one.
     await search.dblclick()
     await overlay(page).click()
