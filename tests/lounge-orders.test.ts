@@ -95,6 +95,24 @@ test('while one guest\'s new state is loading, the others can be served', async 
   expect(await backEnd.requests('/confirmIn')).toHaveLength(2)
 })
 
+test('after a step without an answer, the list loads again, even if it is still loading after another step', async ({ open, page, front, backEnd }) => {
+  await open('lounge-orders')
+  const letIn = front.getByRole('button', { name: /^确认进厅/ })
+  const loads = async () => (await backEnd.requests(LIST)).length
+  const step = async (guest: Locator) => {
+    await guest.click()
+    await page.getByRole('button', { name: '确认进厅', exact: true }).last().click()
+  }
+  await expect(letIn.first()).toBeVisible()
+  await backEnd.reply({ path: LIST, delay: 9000 })
+  await step(letIn.first())
+  await expect.poll(loads).toBe(2)
+  await backEnd.reply({ path: '/confirmIn', lost: true })
+  await step(letIn.nth(1))
+  await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+  await expect.poll(loads).toBe(3)
+})
+
 test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, backEnd }) => {
   await backEnd.reply({ path: '/getInfo', drop: true })
   await open('lounge-orders')
