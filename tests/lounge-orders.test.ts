@@ -63,6 +63,8 @@ test('an action in the list is disabled until the order\'s new state has loaded'
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   await expect(remind.first()).toBeDisabled()
   await expect(remind.nth(1)).toBeEnabled()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await expect(remind.first()).toBeDisabled()
   // It loads again as soon as the user sees it.
   await front.getByText('加载失败，点击重试').scrollIntoViewIfNeeded()
   await expect(remind).toHaveCount(before - 1)
