@@ -65,6 +65,8 @@ test('an action in the list is disabled until the order\'s new state has loaded'
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   await expect(remind.first()).toBeDisabled()
   await expect(remind.nth(1)).toBeEnabled()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await expect(remind.first()).toBeDisabled()
   // It loads again as soon as the user sees it.
   await front.getByText('加载失败，点击重试').scrollIntoViewIfNeeded()
   await expect(remind).toHaveCount(before - 1)
@@ -95,6 +97,24 @@ test('while one guest\'s new state is loading, the others can be served', async 
   await expect(letIn.first()).toBeDisabled()
   await expect(letIn).toHaveCount(4)
   expect(await backEnd.requests('/confirmIn')).toHaveLength(2)
+})
+
+test('after a step without an answer, the list loads again, even if it is still loading after another step', async ({ open, page, front, backEnd }) => {
+  await open('lounge-orders')
+  const letIn = front.getByRole('button', { name: /^确认进厅/ })
+  const loads = async () => (await backEnd.requests(LIST)).length
+  const step = async (guest: Locator) => {
+    await guest.click()
+    await page.getByRole('button', { name: '确认进厅', exact: true }).last().click()
+  }
+  await expect(letIn.first()).toBeVisible()
+  await backEnd.reply({ path: LIST, delay: 9000 })
+  await step(letIn.first())
+  await expect.poll(loads).toBe(2)
+  await backEnd.reply({ path: '/confirmIn', lost: true })
+  await step(letIn.nth(1))
+  await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
+  await expect.poll(loads).toBe(3)
 })
 
 test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, backEnd }) => {

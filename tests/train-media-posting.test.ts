@@ -107,6 +107,22 @@ test('a report takes three photos: a failed one stays beside the others, and eac
   }).toPass()
 })
 
+test('a report can be submitted with a failed photo, and leaving then asks nothing', async ({ open, front, backEnd, phone }) => {
+  await open('train-media-posting')
+  await toDo(front, '经营部').click()
+  await front.getByText('LCSK20267101').click()
+  await addPhotos(front, photo('1.png'))
+  await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(1)
+  await expect(front.getByText('%')).toHaveCount(0)
+  await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '工单已锁定' } })
+  await addPhotos(front, photo('2.png'))
+  await expect(front.getByRole('button', { name: /工单已锁定/ })).toBeVisible()
+  await front.getByRole('button', { name: '提交经营部反馈图片' }).click()
+  await expect(toDo(front, '经营部')).toBeVisible()
+  await phone.back()
+  await expect.poll(() => phone.left()).toBe(true)
+})
+
 test('a photo whose registration got no answer isn\'t registered again without a question, and a reload shows whether the order has it', async ({ open, page, front, backEnd }) => {
   await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })
   const [register, detail] = ['/clp/uploadSiteOperator', '/clp/detail']

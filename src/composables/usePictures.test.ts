@@ -178,6 +178,14 @@ test('uploads to a record continue without the page, and aren\'t removed by an o
   expect(pictures.list[2]).toMatchObject({ name: 'c', state: 'failed' })
 })
 
+test('a photo whose registration got no answer is named in the message, because the user may be elsewhere by now', async () => {
+  const join = vi.fn().mockRejectedValue(new RequestFailure({ errMsg: 'request:fail timeout' }))
+  const pictures = await fieldWith('a', { service: { ...service, record: 'order 8', join } })
+  await Request.all[0]!.answer({ url: '/a' })
+  expect(feedback.toast?.text).toBe('图片上传没有收到答复\n操作可能已经生效，请先核对')
+  expect(pictures.list[0]).toMatchObject({ state: 'failed', note: '重新上传！' })
+})
+
 test('a file that isn\'t a picture is refused, but a photo that only the service can read is accepted', async () => {
   vi.mocked(compress).mockRejectedValue(new Error('unreadable'))
   const pictures = field()

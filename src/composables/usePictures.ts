@@ -214,7 +214,8 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
       const reason = error instanceof UserError ? error.message : '上传失败'
       const unsuitable = error instanceof UnsuitableFile
       Object.assign(picture, { state: 'failed', unsuitable, note: unsuitable ? reason : noteOf(reason), doubtfulUrl: isDoubtful ? uploadedUrl : undefined })
-      if (reason) (tell ?? toast)(reason)
+      // Another page may be in front by now, so the doubt names what it is about.
+      if (reason || isDoubtful) (tell ?? toast)(reason || '图片上传没有收到答复')
       if (isDoubtful) tellDoubt()
     } finally {
       transfers.delete(picture.id)

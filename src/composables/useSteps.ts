@@ -1,15 +1,17 @@
-import { reactive } from 'vue'
+import { reactive, watch, type Ref } from 'vue'
 import { usePage } from '@/platform/page'
 import { useSubmit, type Submission } from './useSubmit'
 
 /** The loaded record or list that a screen shows, from `useLoaded` or `usePagedList`. */
 export interface Reloadable {
   reload: () => Promise<unknown>
+  /** The latest reload has failed. */
+  outdated: Readonly<Ref<boolean>>
 }
 
 /**
  * Sends steps for records that each have a next step, for example in a list. After a step, its record still shows the old
- * state until it has been reloaded, and is locked meanwhile. Other records stay free.
+ * state until it has been reloaded, and is locked meanwhile, also after a failed reload. Other records stay free.
  */
 export function useSteps({ delay = 0 }: { /** Milliseconds between a success and the reload, for services that need a moment. */ delay?: number } = {}) {
   const page = usePage()
@@ -22,7 +24,8 @@ export function useSteps({ delay = 0 }: { /** Milliseconds between a success and
     done(reply) {
       submission.done?.(reply)
       reloading.add(id)
-      page.later(delay, () => void shown.reload().finally(() => reloading.delete(id)))
+      const unlock = () => void reloading.delete(id)
+      page.later(delay, () => void shown.reload().finally(() => (shown.outdated.value ? watch(shown.outdated, unlock, { once: true }) : unlock())))
     }
   })
 

@@ -40,7 +40,8 @@ export interface PageHooks {
   /** Returns false to stay on the page. */
   back: (source: BackSource) => boolean | void | Promise<boolean | void>
   pullDown: () => unknown
-  renew: () => unknown
+  /** `returns`: the user has just come back to the page, and its `show` hooks have run. */
+  renew: (returns: boolean) => unknown
 }
 
 /** Input that the user would lose by leaving the page. */
@@ -203,12 +204,12 @@ function show(page: LivePage | undefined): void {
   page.shown = true
   table.onShow?.()
   run(page, 'show')
-  if (page.outdated) renew(page)
+  if (page.outdated) renew(page, true)
 }
 
-function renew(page: LivePage): void {
+function renew(page: LivePage, returns = false): void {
   page.outdated = false
-  run(page, 'renew')
+  run(page, 'renew', returns)
 }
 
 /** Reloads what the pages show, after a change: at once on the page in front, on the others when the user returns to them. */
