@@ -127,7 +127,8 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
     } catch (error) {
       // There is always a reason to read.
       const reason = (error instanceof UserError && error.message) || (isTold() ? '' : NO_REASON)
-      if (reason && (changes || page.inFront())) tell(reason)
+      // Of a form that was left before it was sent, there is nothing to tell.
+      if (reason && (release || page.inFront())) tell(reason)
       if (release) takeFailure(error, change)
       if (!(error instanceof UserError)) throw error
       return
