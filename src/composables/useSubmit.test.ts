@@ -259,6 +259,26 @@ test('a form that was sent behind the question can\'t be discarded any more', as
   expect([livePages.length, shownText()]).toEqual([2, '正在提交中，请稍后'])
 })
 
+test('after leaving, the user learns of a success, but not of a check that failed before anything was sent', async () => {
+  const lookUp = pending<void>()
+  const answer = pending<object>()
+  const dropped = await openFilledIn()
+  const checked = dropped.submit({ before: () => lookUp.promise.then(refused), send: () => expect.unreachable() })
+  back()
+  feedback.toast = null
+  lookUp.resolve()
+  await checked
+  expect(shownText()).toBeUndefined()
+
+  const sent = await openFilledIn()
+  const done = sent.submit({ send: () => answer.promise, after: () => expect.unreachable() })
+  await flushPromises()
+  back()
+  answer.resolve({})
+  await done
+  expect(shownText()).toBe('提交成功')
+})
+
 test('a lost answer is told on the next page, apart from a question that is open there', async () => {
   const form = await openForm()
   const answer = pending<void>()

@@ -14,7 +14,7 @@ export interface Submission<R> {
   before?: () => Promise<boolean | void>
   /** Throws if the service refuses, as `dataOf` does. */
   send: () => Promise<R>
-  /** Toast after a success. */
+  /** Toast after a success. Without it, only users who have left the page get one. */
   success?: string
   /** Runs after a success. If the page closes then, use `after`. */
   done?: (reply: R) => void
@@ -127,7 +127,8 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
     } catch (error) {
       // There is always a reason to read.
       const reason = (error instanceof UserError && error.message) || (isTold() ? '' : NO_REASON)
-      if (reason && (changes || page.inFront())) tell(reason)
+      // Of a form that was left before it was sent, there is nothing to tell.
+      if (reason && (release || page.inFront())) tell(reason)
       if (release) takeFailure(error, change)
       if (!(error instanceof UserError)) throw error
       return
@@ -137,7 +138,9 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
     }
 
     form?.markSent()
-    if (success) toast(success, { outcome: true })
+    // Who has left the page sees nothing of what else shows a success there, and might send it again.
+    const text = success ?? (changes && page.isClosed() ? '提交成功' : '')
+    if (text) toast(text, { outcome: true })
     if (changes) page.renewOthers()
     if (after) closeAfter(delay, () => after(reply))
     else done?.(reply)
