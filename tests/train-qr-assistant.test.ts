@@ -275,6 +275,21 @@ test.describe('a row', () => {
     expect(await bodies(backEnd, '/qrCodeInspection')).toMatchObject([row, row])
   })
 
+  test('with a single code can be reset and scanned again after a refusal', async ({ open, page, front, backEnd, phone }) => {
+    const only = { qrCode: '208802011', damageType: '0', fsName: '1号扶手', seatRow: 1, seatNo: 'A', index: 1, bottomNo: SET, coachNo: '02' }
+    const data = [{ leftFsUseType: 0, rightFsUseType: '', leftSeatsInfo: { rowNo: 1, seatType: '二等座', seatLayout: 'A,B,C' }, leftQrCodeInfo: [only], rightQrCodeInfo: '' }]
+    await backEnd.reply({ path: '/querySeatsInfoNew', times: 5, body: { success: true, data } })
+    for (const body of [{ success: false, returnMsg: '系统繁忙' }, { success: true }]) await backEnd.reply({ path: '/qrCodeInspection', body })
+    await open('train-qr-assistant', { page: '/pages/CheckDetails/CheckDetails?rowNo=1&coachNo=02' })
+    await expect(front.getByLabel('二维码状态')).toContainText('1/1')
+    await phone.scan(seatCode(SET, '02', 1, 1).text)
+    await expect(page.getByText('系统繁忙')).toBeVisible()
+    await front.getByRole('button', { name: '重置' }).click()
+    await page.waitForTimeout(2300)
+    await phone.scan(seatCode(SET, '02', 1, 1).text)
+    await expect(page.getByText('巡检成功')).toBeVisible()
+  })
+
   test('keeps its scans when an answer is lost, and drops them when it is left', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.getByRole('button', { name: '巡检' }).click()
