@@ -89,7 +89,7 @@ test('a report waits for the station\'s open faults and asks for them again, but
   const faults = { path: '/getFaultFeedbackOfStation', method: 'POST' }
   await openReport(open, front, '日常巡检')
   await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
-  await backEnd.reply({ ...faults, drop: true }, { ...faults, delay: 2000 }, { ...faults, delay: 2000, body: { returnCode: '500', returnMsg: '查询超时' } })
+  await backEnd.reply({ ...faults, drop: true }, { ...faults, delay: 2000 }, { ...faults, delay: 6000, body: { returnCode: '500', returnMsg: '查询超时' } })
   await pick(front, '巡检车站', '云州西站')
   await expect(front.getByText('加载失败')).toBeVisible()
   await front.getByRole('button', { name: '提交' }).click()
