@@ -149,6 +149,14 @@ test('a count that failed to load doesn\'t mean that nothing is pending', async 
   await expect(tile(front, '普快未确认')).toContainText(/\d/)
 })
 
+test('a count that failed to load doesn\'t mean that the conductor has no train set', async ({ open, front, backEnd }) => {
+  await backEnd.reply({ path: '/obtainBindUnconfirmedOrderCount', drop: true })
+  await open('vector-control', { user: 'vector-conductor' })
+  await expect(tile(front, '动车未确认')).toHaveText('动车未确认–')
+  await tile(front, '动车未确认').click()
+  await expect(front.getByRole('heading', { name: 'CRH380A-2641' }).first()).toBeVisible()
+})
+
 test('the home page stops refreshing when both counts fail, and says if the permission is missing', async ({ open, page, front, phone, backEnd }) => {
   await open('vector-control', { user: 'vector-reader' })
   await expect(page.getByText('该用户无权限')).toBeVisible()
