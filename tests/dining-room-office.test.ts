@@ -235,15 +235,16 @@ test.describe('the goods', () => {
     await expect(front.locator('.swipe-row')).toHaveCount(3)
   })
 
-  test('stay if loading with a new filter fails; the next attempt starts with its first page', async ({ open, page, front, backEnd, messages }) => {
+  test('of the old filter are gone if loading with a new one fails; the next attempt starts with its first page', async ({ open, page, front, backEnd, messages }) => {
     await openList('商品管理', { open, front })
     await expect(front.locator('.swipe-row')).toHaveCount(10)
     await backEnd.reply({ path: '/goodsList', drop: true })
     await tap(front, '全部商品')
     await tap(page.getByRole('dialog'), '未上架')
     await expect.poll(messages).toEqual([toast('刷新商品列表失败，请重新下拉刷新')])
-    await expect(front.locator('.swipe-row')).toHaveCount(10)
-    await front.getByText('加载失败，点击重试').scrollIntoViewIfNeeded()
+    await expect(front.locator('.swipe-row')).toHaveCount(0)
+    await tap(front, '重试')
+    await expect(front.locator('.swipe-row', { hasText: '未上架' }).first()).toBeVisible()
     await expect(front.locator('.swipe-row', { hasText: '已上架' })).toHaveCount(0)
     expect(bodies(await backEnd.requests('/goodsList')).map(({ pageNum }) => pageNum)).toEqual([1, 1, 1])
   })

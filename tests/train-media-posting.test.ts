@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { answer, chooseFiles, expect, photo, test, toast } from './fixtures'
+import { chooseFiles, expect, photo, tap, test, toast } from './fixtures'
 
 const REGISTER = '/train/media/att/add'
 const UPLOAD = '/oss-kelpie/upload'
@@ -123,21 +123,16 @@ test('a report can be submitted with a failed photo, and leaving then asks nothi
   await expect.poll(() => phone.left()).toBe(true)
 })
 
-test('a photo whose registration got no answer isn\'t registered again without a question, and a reload shows whether the order has it', async ({ open, page, front, backEnd }) => {
+test('a photo whose registration got no answer isn\'t registered again, because a reload shows whether the order has it', async ({ open, page, front, backEnd }) => {
   await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })
   const [register, detail] = ['/clp/uploadSiteOperator', '/clp/detail']
   await expect(front.getByText('补料工单号')).toBeVisible()
   await backEnd.reply({ path: register, lost: true }, { path: detail, drop: true })
   await addPhotos(front, photo())
   await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
-  await expect(front.getByText('内容未能更新')).toBeVisible()
-  await front.getByText('重新上传！').click()
-  await answer(page, '取消')
-  expect(await backEnd.requests(register)).toHaveLength(1)
-
-  // The order has it, so it can't just be taken off the page.
-  await front.getByRole('button', { name: '删除第1张' }).click()
+  await tap(front, '重试')
   await expect(front.getByText('内容未能更新')).toBeHidden()
+  expect(await backEnd.requests(register)).toHaveLength(1)
   await front.getByRole('button', { name: '删除第1张' }).click()
   await expect(front.getByRole('button', { name: /添加图片/ })).toBeVisible()
   expect(await backEnd.requests('/clp/deleteSiteOperator')).toHaveLength(1)

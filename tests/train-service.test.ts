@@ -167,7 +167,7 @@ test('a switch shows the service\'s state, even after a refusal', async ({ open,
   await toggle(front, '垃圾清理').click()
   await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
   await expect(front.getByText('内容未能更新')).toBeVisible()
-  for (const service of ['垃圾清理', '打扫卫生']) await expect(toggle(front, service)).toBeDisabled()
+  for (const service of ['垃圾清理', '打扫卫生']) await expect(toggle(front.locator('[inert]'), service)).toBeVisible()
   await tap(front, '重试')
   await expect(toggle(front, '垃圾清理')).not.toBeChecked()
   await toggle(front, '垃圾清理').click()

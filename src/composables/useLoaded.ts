@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellLoadFailure } from '@/api/failure'
-import { endingTogether, latestOnly, superseded } from '@/common/utils/latestOnly'
+import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError, UserError } from '@/common/utils/messages'
-import { onRenew, onShow } from '@/platform/page'
+import { onRenew, onShow, useAge } from '@/platform/page'
 
 /** "reloading": the old record is still shown. "barred": the user has no right to see the record. */
 export type LoadState = 'loading' | 'reloading' | 'failed' | 'barred' | 'arrived'
@@ -22,12 +22,18 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
   const record = shallowRef<Partial<T>>({})
   const state = ref<LoadState>('loading')
   const outdated = ref(false)
+  /** When the shown record was requested, by `performance.now()`. */
+  const requestedAt = ref(-Infinity)
+  /** When the running request started. */
+  let runningSince = -Infinity
+  const isOld = useAge()
   const request = latestOnly(load)
   // Ignore answers after the page has closed.
   onScopeDispose(request.drop, true)
 
   const hasRecord = () => state.value === 'arrived' || state.value === 'reloading'
-  const fetchRecord = endingTogether(async (): Promise<boolean> => {
+  async function fetchRecord(): Promise<boolean> {
+    const startedAt = runningSince = performance.now()
     try {
       const answer = await request.run()
       if (answer === superseded) return false
@@ -36,20 +42,21 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       if (!hasRecord()) fill?.(answer)
       state.value = 'arrived'
       outdated.value = false
-      return true
+      requestedAt.value = startedAt
     } catch (error) {
       if (error instanceof PermissionError) {
         // The page shows the reason instead of the record, so no toast is needed.
         record.value = {}
         state.value = 'barred'
-        return false
+      } else {
+        outdated.value = hasRecord()
+        state.value = hasRecord() ? 'arrived' : 'failed'
+        tellLoadFailure(error, tell)
       }
-      outdated.value = hasRecord()
-      state.value = hasRecord() ? 'arrived' : 'failed'
-      tellLoadFailure(error, tell)
-      return false
     }
-  })
+    runningSince = -Infinity
+    return state.value === 'arrived' && !outdated.value
+  }
   function reload(): Promise<boolean> {
     state.value = hasRecord() ? 'reloading' : 'loading'
     return fetchRecord()
@@ -61,13 +68,12 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     return reload()
   }
 
-  const loading = computed(() => state.value === 'loading' || state.value === 'reloading')
   if (eachShow) onShow(() => void reload())
   else void reload()
   onRenew(() => {
-    // It is already reloading because the page is shown.
-    if (eachShow && loading.value) return
-    // A form stays usable. Otherwise the old record might offer a step that has just been done.
+    // The running request is newer than the change, for example because the page is shown again.
+    if (!isOld(runningSince)) return
+    // A form reloads in the background, because the user may be filling it in.
     void (fill ? fetchRecord() : reload())
   })
 
@@ -75,7 +81,13 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
     record,
     state,
     outdated,
-    loading,
+    loading: computed(() => state.value === 'loading' || state.value === 'reloading'),
+    /**
+     * The record is from before the latest change, and a newer one is on its way or has failed to load. `Detail` locks it. A
+     * form isn't old, because it shows what the user has entered.
+     */
+    old: computed(() => !fill && (state.value === 'reloading' || outdated.value) && isOld(requestedAt.value)),
+    requestedAt,
     /** Resolves to whether the record has arrived. */
     reload,
     /** Loads another record, such as that of another month: the old one disappears at once. */

@@ -81,19 +81,6 @@ test('answers and failures of replaced requests are ignored', async () => {
   expect(list.state.value).toBe('waiting')
 })
 
-test('a reload that a newer one replaces ends with the newer one, so that nobody takes the old rows for new', async () => {
-  const { list, asked, settled } = service()
-  let rowsAtEnd: string[] | undefined
-  void list.reload().then(() => (rowsAtEnd = list.rows.value))
-  void list.reload()
-  asked[0]!.answer(['old'])
-  await settled()
-  expect(rowsAtEnd).toBeUndefined()
-  asked[1]!.answer(['new'])
-  await settled()
-  expect(rowsAtEnd).toEqual(['new'])
-})
-
 test('a failure after the page has closed shows no message', async () => {
   const told: string[] = []
   const page = effectScope()

@@ -1,7 +1,8 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { tellLoadFailure } from '@/api/failure'
-import { endingTogether, latestOnly, superseded } from '@/common/utils/latestOnly'
+import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { PermissionError } from '@/common/utils/messages'
+import { useAge } from '@/platform/page'
 import { deepCopy } from '@/platform/pages'
 import { newListPosition } from './longList'
 
@@ -60,12 +61,16 @@ export function usePagedList<Row, Conditions = undefined>(
   const state = ref<ListState>('waiting')
   const total = ref<number>()
   const hasFailedReload = ref(false)
+  /** When the shown rows were requested, by `performance.now()`. */
+  const requestedAt = ref(-Infinity)
+  const isOld = useAge()
   const request = latestOnly(load)
   // Ignore answers after the page has closed.
   onScopeDispose(request.drop, true)
 
   /** The pages that were requested last. */
   const requested = shallowRef({ first: 1, last: 0 })
+  let startedAt = -Infinity
   let isPolling = false
   let currentConditions = undefined as Conditions
 
@@ -91,10 +96,12 @@ export function usePagedList<Row, Conditions = undefined>(
     if (JSON.stringify(newRows) !== JSON.stringify(rows.value)) rows.value = newRows
     state.value = isEnd ? 'end' : 'waiting'
     hasFailedReload.value = false
+    if (first === 1) requestedAt.value = startedAt
   }
 
-  const startLoading = endingTogether(async (first: number, last: number, polls: boolean): Promise<void> => {
+  async function loadPages(first: number, last = first, polls = false): Promise<void> {
     requested.value = { first, last }
+    startedAt = performance.now()
     isPolling = polls
     state.value = 'loading'
     if (first === 1) currentConditions = deepCopy(conditions?.()) as Conditions
@@ -107,11 +114,11 @@ export function usePagedList<Row, Conditions = undefined>(
       // The list itself shows that a permission is missing.
       if (state.value === 'failed' && !isPolling) tellLoadFailure(error, tell)
     }
-  })
-  let running = Promise.resolve()
-  const loadPages = (first: number, last = first, polls = false): Promise<void> => (running = startLoading(first, last, polls))
+  }
   const loadAgain = (polls: boolean) => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1, polls)
   const reload = (): Promise<void> => loadAgain(false)
+  const outdated = computed(() => hasFailedReload.value && rows.value.length > 0)
+  const reloading = computed(() => state.value === 'loading' && requested.value.first === 1 && rows.value.length > 0)
 
   return {
     rows,
@@ -120,9 +127,12 @@ export function usePagedList<Row, Conditions = undefined>(
     total,
     position: newListPosition(),
     /** The latest reload has failed, so the rows may be old. */
-    outdated: computed(() => hasFailedReload.value && rows.value.length > 0),
+    outdated,
     /** The list is loading from its start, while the old rows are still shown. */
-    reloading: computed(() => state.value === 'loading' && requested.value.first === 1 && rows.value.length > 0),
+    reloading,
+    /** The rows are from before the latest change, and newer ones are on their way or have failed to load. `PagedList` locks them. */
+    old: computed(() => (reloading.value || outdated.value) && isOld(requestedAt.value)),
+    requestedAt,
     /** Loads the first page, after the conditions have changed. The old rows disappear at once, unless `keepRows` is set. */
     reset({ keepRows = false } = {}): Promise<void> {
       if (!keepRows) rows.value = []
@@ -130,8 +140,10 @@ export function usePagedList<Row, Conditions = undefined>(
     },
     /** Reloads all pages loaded so far, so that the user stays at the same place. The rows change once all have arrived. */
     reload,
-    /** Resolves when nothing is loading any more. */
-    settled: () => running,
+    /** Reloads after a change, for `onRenew`, unless the running request is newer: the page may reload whenever it is shown. */
+    async renew(): Promise<void> {
+      if (state.value !== 'loading' || isOld(startedAt)) await reload()
+    },
     /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
     async poll(): Promise<void> {
       // On a slow network each poll would otherwise replace the one before, and no answer would ever count.

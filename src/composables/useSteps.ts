@@ -1,33 +1,38 @@
-import { reactive, watch, type Ref } from 'vue'
+import { reactive, type Ref } from 'vue'
 import { usePage } from '@/platform/page'
 import { useSubmit, type Submission } from './useSubmit'
 
 /** The loaded record or list that a screen shows, from `useLoaded` or `usePagedList`. */
 export interface Reloadable {
   reload: () => Promise<unknown>
-  /** The latest reload has failed. */
-  outdated: Readonly<Ref<boolean>>
+  /** By `performance.now()`. */
+  requestedAt: Readonly<Ref<number>>
 }
 
 /**
- * Sends steps for records that each have a next step, for example in a list. After a step, its record still shows the old
- * state until it has been reloaded, and is locked meanwhile, also after a failed reload. Other records stay free.
+ * Sends steps for records that each have a next step, for example in a list. After a step, only its own record is locked
+ * until it has been reloaded, because the next person may already be waiting.
  */
-export function useSteps({ delay = 0 }: { /** Milliseconds between a success and the reload, for services that need a moment. */ delay?: number } = {}) {
+export function useSteps({ delay = 0 }: { /** Milliseconds between a step and the reload, for services that need a moment. */ delay?: number } = {}) {
   const page = usePage()
   const { submit, busy, sending } = useSubmit()
-  const reloading = reactive(new Set<string>())
+  /** By record: what was requested before this time still shows the step as open. */
+  const oldUntil = reactive(new Map<string, number>())
 
   const take = <Reply>(id: string, shown: Reloadable, submission: Submission<Reply>) => submit({
     record: id,
     ...submission,
-    done(reply) {
-      submission.done?.(reply)
-      reloading.add(id)
-      const unlock = () => void reloading.delete(id)
-      page.later(delay, () => void shown.reload().finally(() => (shown.outdated.value ? watch(shown.outdated, unlock, { once: true }) : unlock())))
+    renew() {
+      if (page.isClosed()) return
+      oldUntil.set(id, performance.now() + delay)
+      if (delay) page.later(delay, () => void shown.reload())
+      else void shown.reload()
     }
   })
 
-  return { take, isLocked: (id: string) => busy.value || reloading.has(id), sending }
+  return {
+    take,
+    isLocked: (id: string, shown: Reloadable) => busy.value || shown.requestedAt.value < (oldUntil.get(id) ?? -Infinity),
+    sending
+  }
 }

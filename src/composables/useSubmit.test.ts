@@ -276,7 +276,7 @@ test('after leaving, the user learns of a success, but not of a check that faile
   back()
   answer.resolve({})
   await done
-  expect(shownText()).toBe('提交成功')
+  expect(shownText()).toBe('提交已有答复，请核对')
 })
 
 test('a lost answer is told on the next page, apart from a question that is open there', async () => {

@@ -8,13 +8,13 @@ import { renewPages } from '@/platform/pages'
 import { useForm } from './useForm'
 
 export interface Submission<R> {
-  /** What is changed, where a page works on one record after the other. A lost answer then concerns only this record. */
+  /** What is changed, where a page makes several changes: the record, and its step. A lost answer then concerns only this one. */
   record?: string | number
   /** Checks, questions and look-ups before the call. Returning false cancels without a message. */
   before?: () => Promise<boolean | void>
   /** Throws if the service refuses, as `dataOf` does. */
   send: () => Promise<R>
-  /** Toast after a success. Without it, only users who have left the page get one. */
+  /** Toast after a success. Without it, users who have left the page are told that the answer has come. */
   success?: string
   /** Runs after a success. If the page closes then, use `after`. */
   done?: (reply: R) => void
@@ -25,6 +25,8 @@ export interface Submission<R> {
   after?: (reply: R) => void
   /** Milliseconds until `after` runs; 1000 by default. */
   delay?: number
+  /** Locks and reloads what was changed, also after a lost answer. By default, all that the page shows is old until it has reloaded. */
+  renew?: () => void
 }
 
 export interface SubmitOptions {
@@ -99,15 +101,17 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
   /** Most clients tell a failure themselves. Other messages don't count, such as those of the next page. */
   const isTold = () => feedback.toast?.yields || feedback.dialogs.some(({ page: owner }) => !owner || owner.id === page.id)
 
-  function takeFailure(error: unknown, change: string): void {
+  function takeFailure(error: unknown, change: string, renew?: () => void): void {
     if (!hasNoAnswer(error)) return void unanswered.delete(change)
     unanswered.add(change)
     form?.markUnanswered()
     tellDoubt()
-    renewPages()
+    if (!renew) return renewPages()
+    page.renewOthers()
+    renew()
   }
 
-  async function submit<R>({ record = '', before, send, success, done, after, delay = 1000 }: Submission<R>): Promise<R | undefined> {
+  async function submit<R>({ record = '', before, send, success, done, after, delay = 1000, renew }: Submission<R>): Promise<R | undefined> {
     // `performance.now()` goes on steadily when somebody sets the phone's clock.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
@@ -129,7 +133,7 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
       const reason = (error instanceof UserError && error.message) || (isTold() ? '' : NO_REASON)
       // Of a form that was left before it was sent, there is nothing to tell.
       if (reason && (release || page.inFront())) tell(reason)
-      if (release) takeFailure(error, change)
+      if (release) takeFailure(error, change, renew)
       if (!(error instanceof UserError)) throw error
       return
     } finally {
@@ -138,12 +142,16 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
     }
 
     form?.markSent()
-    // Who has left the page sees nothing of what else shows a success there, and might send it again.
-    const text = success ?? (changes && page.isClosed() ? '提交成功' : '')
+    // Who has left the page sees nothing of what else tells the result there, and might send it again.
+    const text = success ?? (changes && page.isClosed() ? '提交已有答复，请核对' : '')
     if (text) toast(text, { outcome: true })
-    if (changes) page.renewOthers()
+    if (changes) {
+      page.renewOthers()
+      if (!renew) page.markOld()
+    }
     if (after) closeAfter(delay, () => after(reply))
     else done?.(reply)
+    renew?.()
     return reply
   }
 

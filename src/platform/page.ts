@@ -1,4 +1,4 @@
-import { inject, markRaw, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
+import { hasInjectionContext, inject, markRaw, onScopeDispose, watch, type InjectionKey, type Ref } from 'vue'
 import { back, backTo, confirmDiscard, livePages, push, relaunch, renewPages, replace, topPage, userBack, type Draft, type LivePage, type PageHooks, type Parameters } from './pages'
 
 /** Provides the page to the components on it. */
@@ -66,6 +66,8 @@ export interface Page<P> {
   isClosed(): boolean
   /** Reloads what the other pages show when the user returns to them, because this page has changed something. */
   renewOthers(): void
+  /** What this page shows is old until it has been requested again, because this page has changed it. */
+  markOld(): void
   /** The changes that are being sent. For the first ten seconds, the user can't go back. */
   sending: ReadonlySet<object>
   /** Adds a change to `sending`. Returns a function that removes it, to be called with the answer. */
@@ -133,6 +135,7 @@ export function usePage<P = Parameters>(): Page<P> {
     inFront,
     isClosed,
     renewOthers: () => renewPages(livePages.filter(other => other !== page)),
+    markOld: () => void (page.changedAt = performance.now()),
     sending: page.sending,
     hold() {
       const change = markRaw({ since: performance.now(), answered: new AbortController() })
@@ -149,6 +152,12 @@ export function usePage<P = Parameters>(): Page<P> {
     head: `#head-${page.id}`,
     foot: `#foot-${page.id}`
   }
+}
+
+/** Returns a function that tells whether what was requested at a time, by `performance.now()`, is older than the latest change of the page. */
+export function useAge(): (requestedAt: number) => boolean {
+  const page = hasInjectionContext() ? inject(pageKey, null) : null
+  return requestedAt => page !== null && requestedAt < page.changedAt
 }
 
 /** Registers unsent input. While it is changed, the user is asked before they leave the page. */

@@ -40,8 +40,7 @@ export interface PageHooks {
   /** Returns false to stay on the page. */
   back: (source: BackSource) => boolean | void | Promise<boolean | void>
   pullDown: () => unknown
-  /** `returns`: the user has just come back to the page, and its `show` hooks have run. */
-  renew: (returns: boolean) => unknown
+  renew: () => unknown
 }
 
 /** Input that the user would lose by leaving the page. */
@@ -82,7 +81,9 @@ export interface LivePage {
   timers: Set<ReturnType<typeof setTimeout>>
   started: boolean
   shown: boolean
-  /** What it shows may have changed. */
+  /** When what it shows was last changed, by `performance.now()`: when the change was answered, or its answer given up. */
+  changedAt: number
+  /** It has to run its `renew` hooks. */
   outdated: boolean
 }
 
@@ -142,6 +143,7 @@ function create(target: string, parameters: Parameters = {}): LivePage {
     timers: markRaw(new Set()),
     started: false,
     shown: false,
+    changedAt: -Infinity,
     outdated: false
   }) as unknown as LivePage
   return page
@@ -204,17 +206,18 @@ function show(page: LivePage | undefined): void {
   page.shown = true
   table.onShow?.()
   run(page, 'show')
-  if (page.outdated) renew(page, true)
+  if (page.outdated) renew(page)
 }
 
-function renew(page: LivePage, returns = false): void {
+function renew(page: LivePage): void {
   page.outdated = false
-  run(page, 'renew', returns)
+  run(page, 'renew')
 }
 
 /** Reloads what the pages show, after a change: at once on the page in front, on the others when the user returns to them. */
 export function renewPages(pages: readonly LivePage[] = stack): void {
   for (const page of pages) {
+    page.changedAt = performance.now()
     page.outdated = true
     if (page.shown) renew(page)
   }

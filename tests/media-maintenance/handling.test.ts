@@ -287,19 +287,15 @@ test('leaving a form while it is sent leads to the list once it is accepted', as
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 })
 
-test('the pending list keeps its rows if a search fails, and its search after an order was opened', async ({ pending, front, backEnd, phone }) => {
+test('the pending list shows no other orders if a search fails, and keeps its search after an order was opened', async ({ pending, front, backEnd, phone }) => {
   await pending('manager')
-  const all = await order(front).count()
   await backEnd.reply({ path: '/getMyOrderMission', method: 'POST', body: { returnCode: '500', returnMsg: '查询超时' } })
   const search = front.getByPlaceholder('可搜索任务关键字')
   await search.fill('日常巡检')
   await search.press('Enter')
-  const again = front.getByText('加载失败，点击重试')
-  await expect(again).toBeVisible()
-  await expect(order(front)).toHaveCount(all)
-
-  // Scrolling to the end loads the page again.
-  await again.scrollIntoViewIfNeeded()
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await expect(order(front)).toHaveCount(0)
+  await tap(front, '重试')
   await expect(order(front)).toHaveCount(3)
   await tap(front, '全部')
   await tap(front, '近两月')

@@ -132,13 +132,14 @@ test('a medium\'s picture can\'t be saved while it is uploading', async ({ open,
   await backEnd.reply({ path: '/uploadMediaBitMap', delay: 1000 })
   const before = await lists()
   await submit.click()
-  await backEnd.reply({ path: '/getAdvMediaList', delay: 3000, body: { returnCode: '200', data: { list: [] } } })
   await front.getByRole('button', { name: '取消' }).click()
   await expect.poll(lists).toBe(before + 1)
 
-  // What the user enters meanwhile stays.
+  // After a lost answer the list is refreshed too, and what the user has entered stays.
   await front.getByRole('button', { name: 'YZN-P1-003' }).click()
   await front.getByRole('radio', { name: '无画面' }).click()
+  await backEnd.reply({ path: '/uploadMediaBitMap', lost: true }, { path: '/getAdvMediaList', body: { returnCode: '200', data: { list: [] } } })
+  await submit.click()
   await expect(front.getByText('列表为空')).toBeVisible()
   await expect(front.getByRole('radio', { name: '无画面' })).toBeChecked()
 })

@@ -4,7 +4,6 @@ import { dataOf } from '@/api/reply'
 import { notice } from '@/common/utils/messages'
 import type { Option } from '@/common/utils/options'
 import { withLoading } from '@/common/utils/withLoading'
-import { useCurrentRow } from '@/composables/useCurrentRow'
 import { useWholeList, type PagedListOf } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
 import { dialog } from '@/platform/feedback'
@@ -19,7 +18,7 @@ export function useRecords<Row extends Named>(load: () => Promise<readonly Row[]
   const list = useWholeList(load, { clearOnFailure: true, tell: notice })
   onShow(list.reload)
   onPullDown(list.reload)
-  return { ...list, currentRow: useCurrentRow(list, ({ id }) => id) }
+  return list
 }
 
 /** The options of a control. Shows no message if loading fails, because the control itself offers to try again. */

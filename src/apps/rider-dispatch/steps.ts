@@ -29,7 +29,7 @@ export function useOrderSteps(reload: () => unknown) {
     const step = steps[status]
     if (!step) return
     void submit({
-      record: ids.join(),
+      record: `${ids.join()} ${status}`,
       send: () => withLoading('加载中...', () => dataOf(step.send(ids))),
       done() {
         void reload()

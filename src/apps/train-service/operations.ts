@@ -14,6 +14,7 @@ const confirmClosing = async () =>
 export function useOrderOperations() {
   const { take, ...steps } = useSteps()
   const operateOrder = (orderId: string, operateType: OperateType, shown: Reloadable) => take(orderId, shown, {
+    record: `${orderId} ${operateType}`,
     async before() {
       insist([[orderId, '订单号为空，操作失败']])
       if (operateType === 'CLOSE_ORDER' && !await confirmClosing()) return false

@@ -21,16 +21,3 @@ export function latestOnly<A extends unknown[], T>(step: (...values: A) => Promi
     drop: () => void runs++
   }
 }
-
-/** Wraps an asynchronous step so that a run which a newer one replaces ends together with the newer one. */
-export function endingTogether<A extends unknown[], T>(step: (...values: A) => Promise<T>): (...values: A) => Promise<T> {
-  let latest: Promise<unknown>
-  return (...values) => {
-    const run = step(...values).then(async result => {
-      if (run !== latest) await latest
-      return result
-    })
-    latest = run
-    return run
-  }
-}

@@ -11,6 +11,7 @@ export function useOrderSteps(lounge: Lounge) {
     ...steps,
     send: take,
     take: (order: LoungeOrder, { call, question, yes, success }: Step, shown: Reloadable, { asks }: { asks: boolean }) => take(order.orderId, shown, {
+      record: `${order.orderId} ${call}`,
       before: async () => !asks || showModal({ concent: question, about: guestOf(order), cancelVal: '我再想想', confirmVal: yes }),
       send: () => dataOf(lounge.$http[call]({ orderId: order.orderId, vipRoomId: lounge.idFor(order) })),
       success
