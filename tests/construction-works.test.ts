@@ -269,6 +269,7 @@ test.describe('works', () => {
     await expect(page.getByText('请等待上传完成再操作！').first()).toBeVisible()
     expect(await backEnd.requests('/changeRecord/add')).toEqual([])
     await expect(form.getByText('上传进度')).toHaveCount(0)
+    await expect(form.getByText('请等待上传完成再操作！')).toHaveCount(0)
     await form.getByRole('button', { name: '取消' }).click()
     await page.getByRole('alertdialog').getByRole('button', { name: '继续填写' }).click()
     await form.getByRole('button', { name: '提交' }).click()

@@ -1,4 +1,4 @@
-import { inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
+import { getCurrentInstance, inject, onMounted, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
 import { UserError } from '@/common/utils/messages'
 import { feedback, toast } from '@/platform/feedback'
 import { moveFocus } from '@/platform/moveFocus'
@@ -78,4 +78,10 @@ export function useFailure(element: Ref<HTMLElement | undefined>, heading: () =>
     moveFocus(element.value.querySelector('h2') ?? element.value)
   })
   return failure
+}
+
+/** For a control with uploads: once none is unfinished any more, the row and the card around it lose their marks. */
+export function unmarkWhenFinished(uploads: { readonly unfinished: boolean }): void {
+  const component = getCurrentInstance()!.proxy!
+  watch(() => uploads.unfinished, isUnfinished => isUnfinished || (component.$el as Node).parentElement?.dispatchEvent(new Event('input', { bubbles: true })))
 }
