@@ -178,6 +178,19 @@ test('uploads to a record continue without the page, and aren\'t removed by an o
   expect(pictures.list[2]).toMatchObject({ name: 'c', state: 'failed' })
 })
 
+test('a picture deleted from its record isn\'t brought back by an older answer, but can be added again', async () => {
+  const pictures = field({ service: { ...service, record: 'order 9', remove: async () => {} } })
+  pictures.setStored(['/a', '/b'])
+  await pictures.remove(pictures.list[0]!)
+  pictures.setStored(['/a', '/b'])
+  expect(pictures.urls).toEqual(['/b'])
+  await pictures.add([photo('a')])
+  await flushPromises()
+  await Request.all[0]!.answer({ url: '/a' })
+  pictures.setStored(['/a', '/b'])
+  expect(pictures.urls).toEqual(['/a', '/b'])
+})
+
 test('a photo whose registration got no answer is named in the message, because the user may be elsewhere by now', async () => {
   const join = vi.fn().mockRejectedValue(new RequestFailure({ errMsg: 'request:fail timeout' }))
   const pictures = await fieldWith('a', { service: { ...service, record: 'order 8', join } })

@@ -166,6 +166,8 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
   const transfers = new Map<number, Transfer>()
   /** Removed while the service was still storing them. They are deleted there afterwards. */
   const unwanted = new Set<number>()
+  /** The addresses of pictures that were deleted from their record. It may have been requested before that. */
+  const deleted = new Set<string>()
   const has = (picture: Picture<S>) => list.includes(picture)
   const roomLeft = () => max - list.length
 
@@ -174,6 +176,11 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
     list.splice(list.indexOf(picture), 1)
     transfers.get(picture.id)?.abort()
     if (picture.file && picture.src) URL.revokeObjectURL(picture.src)
+  }
+
+  async function deleteStored(stored: S, { remove, record }: PictureService<S>): Promise<void> {
+    await remove?.(stored)
+    if (record) deleted.add(stored.url)
   }
 
   async function showThumbnail(picture: Picture<S>): Promise<void> {
@@ -196,8 +203,9 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
         onUploaded: ({ url }) => (uploadedUrl = url)
       }) : undefined)
       if (!stored) return
-      if (unwanted.has(picture.id)) await using.remove?.(stored)
+      if (unwanted.has(picture.id)) await deleteStored(stored, using)
       if (!has(picture)) return
+      deleted.delete(stored.url)
       // If the record was reloaded meanwhile, it may already contain the picture.
       const known = list.find(other => other.stored?.url === stored.url)
       if (known) drop(known)
@@ -263,7 +271,7 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
         if (picture.isUnanswered && !(await confirmRepeat())) return
         picture.state = 'removing'
         try {
-          await service.remove(picture.stored)
+          await deleteStored(picture.stored, service)
         } catch (error) {
           Object.assign(picture, { state: 'stored', isUnanswered: hasNoAnswer(error) })
           tellFailure(error, tell)
@@ -286,8 +294,9 @@ function createPictures<S extends Stored>({ service, max = 9, pick, refuse, none
         const url = picture.stored?.url ?? picture.doubtfulUrl
         return url ? [[url, picture]] : []
       }))
-      const taken = (records ?? []).map(record => {
+      const taken = (records ?? []).flatMap(record => {
         const stored = typeof record === 'string' ? { url: record } as S : record
+        if (deleted.has(stored.url)) return []
         const known = old.get(stored.url)
         old.delete(stored.url)
         if (known?.doubtfulUrl) Object.assign(known, { state: 'stored', doubtfulUrl: undefined })
