@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { chooseFiles, expect, tap, test } from './fixtures'
+import { answer, chooseFiles, expect, tap, test } from './fixtures'
 
 const card = (front: Locator, text: string) => front.locator('.card, .record').filter({ hasText: text })
 /** A tap anywhere on a record opens it. */
@@ -46,6 +46,18 @@ test.describe('the board', () => {
     await expect(train).toContainText('未完成')
     await page.waitForTimeout(3100)
     await expect(train).toContainText('未完成')
+  })
+
+  test('finishes a train without a question if only the answer to its start was lost', async ({ open, page, front, backEnd }) => {
+    await open('depot-tasks', LEADER)
+    const train = card(front, 'CRH2A-2088')
+    await backEnd.reply({ path: '/changeStatus', lost: true })
+    await tap(train, '开工')
+    await answer(page)
+    await expect(train).toContainText('未完成')
+    await tap(train, '完工')
+    await answer(page)
+    await expect(train).toContainText('待质检员检查')
   })
 
   test('asks whether the team accepts the deep cleaning; both answers start the train, closing the question doesn\'t', async ({ open, page, front, backEnd }) => {

@@ -272,6 +272,23 @@ test.describe('a form', () => {
     expect(second).toEqual(first)
   })
 
+  test('takes no input that the reload after saving would overwrite', async ({ open, page, front, backEnd }) => {
+    await openList('商品管理', { open, front })
+    await entry(front, '红烧牛肉饭').getByRole('button').first().click()
+    const name = front.getByPlaceholder('请输入商品名称')
+    await name.fill('红烧牛腩饭')
+    await backEnd.reply({ path: '/goodsDetail', delay: 2000 })
+    await save(page, front)
+    await answer(page, '我知道了')
+    // A tap closes the busy sign, so that the form can be seen.
+    await page.getByRole('status', { name: '加载中' }).click()
+    await name.click()
+    await name.fill('牛腩饭')
+    await save(page, front)
+    await answer(page, '我知道了')
+    expect(bodies(await backEnd.requests('/updateGoods')).map(({ name }) => name)).toEqual(['红烧牛腩饭', '牛腩饭'])
+  })
+
   test('gets the stored record when a failed refresh is tried again', async ({ open, front, backEnd, phone }) => {
     await openList('商品管理', { open, front })
     await entry(front, '红烧牛肉饭').getByRole('button').first().click()

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { expect, test } from './fixtures'
+import { answer, dialog, expect, tap, test } from './fixtures'
 
 const LIST = '/stationOrderPageList'
 
@@ -78,6 +78,25 @@ test('an action in the list is disabled until the order\'s new state has loaded'
   await phone.back()
   await expect(remind).toHaveCount(before - 2)
   expect(await backEnd.requests('/boardedRemind')).toHaveLength(2)
+})
+
+test('a guest reminded on the order\'s page can\'t be reminded again from the old list', async ({ open, page, front, phone, backEnd }) => {
+  await open('lounge-orders')
+  await front.getByRole('tab', { name: '服务中' }).click()
+  const remind = front.getByRole('button', { name: (await front.getByRole('button', { name: /^提醒登车/ }).first().getAttribute('aria-label'))! })
+  await front.getByText('服务中', { exact: true }).nth(1).click()
+  await front.getByRole('button', { name: '提醒登车' }).click()
+  await answer(page, '确定发送')
+  await expect(front.getByRole('heading', { name: '已提醒登车' })).toBeVisible()
+  await backEnd.reply({ path: LIST, drop: true })
+  await phone.back()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  // After the moment in which a page that has just come to the front ignores taps.
+  await page.waitForTimeout(400)
+  await remind.click({ force: true })
+  await expect(dialog(page)).toHaveCount(0)
+  await tap(front, '重试')
+  await expect(remind).toHaveCount(0)
 })
 
 test('while one guest\'s new state is loading, the others can be served', async ({ open, page, front, backEnd }) => {
