@@ -614,3 +614,24 @@ test('signing out or changing the password deletes the user\'s data and closes t
   expect(await storedKeys()).toEqual(['train-qr-assistant/environment'])
   expect((await backEnd.requests('/updatePwd'))[0]!.query).toEqual({ oldPassword: 'old-1', newPassword: 'a&b+c=#' })
 })
+
+test('the phone\'s scanner is over its frame, and covers no message, question or sheet', async ({ open, page, front, phone }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await open('train-qr-assistant')
+  await front.getByRole('button', { name: '更新' }).click()
+  const picture = page.locator('.codes')
+  const placeOf = async (locator: Locator) => (await locator.boundingBox())!
+  await expect.poll(async () => (await placeOf(picture)).x - (await placeOf(front.locator('.finder__frame'))).x).toBe(0)
+  const { y, height } = await placeOf(picture)
+
+  await phone.scan('https://elsewhere.example/advert')
+  expect((await placeOf(page.getByText('扫描的二维码不正确'))).y).toBeGreaterThanOrEqual(y + height)
+  await front.getByRole('group', { name: '车厢', exact: true }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await expect(picture).toBeHidden()
+  await phone.back()
+  await expect(picture).toBeVisible()
+  await phone.scan(barCode(SET).text)
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  await expect(picture).toBeHidden()
+})

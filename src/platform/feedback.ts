@@ -61,6 +61,12 @@ export const feedback = reactive({
 /** The dialog in front. */
 export const topDialog = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
 
+/** Whether a dialog or a popup is open in front of the page. */
+export const isPageCovered = computed(() => Boolean(topDialog.value || topPage.value?.popups.size))
+
+/** The ids of the pages with a scanner at the top. Toasts appear below it, because the host's picture would cover them. */
+export const scannerPages = shallowReactive(new Set<number>())
+
 let lastId = 0
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let showWaitingToast: (() => void) | undefined
