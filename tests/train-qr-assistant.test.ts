@@ -621,7 +621,13 @@ test('the phone\'s scanner is over its frame, and covers no message, question or
   await front.getByRole('button', { name: '更新' }).click()
   const picture = page.locator('.codes')
   const placeOf = async (locator: Locator) => (await locator.boundingBox())!
-  await expect.poll(async () => (await placeOf(picture)).x - (await placeOf(front.locator('.finder__frame'))).x).toBe(0)
+  const placeOfFrame = () => placeOf(front.locator('.finder__frame'))
+  await expect.poll(async () => (await placeOf(picture)).x - (await placeOfFrame()).x).toBe(0)
+  // The phone is turned and turned back, and its keyboard opens and closes.
+  for (const [width, height] of [[568, 320], [320, 308], [320, 568]] as const) {
+    await page.setViewportSize({ width, height })
+    await expect.poll(async () => JSON.stringify(await placeOf(picture)) === JSON.stringify(await placeOfFrame())).toBe(true)
+  }
   const { y, height } = await placeOf(picture)
 
   await phone.scan('https://elsewhere.example/advert')
