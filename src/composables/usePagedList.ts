@@ -132,7 +132,7 @@ export function usePagedList<Row, Conditions = undefined>(
     reload,
     /** Resolves when nothing is loading any more. */
     settled: () => running,
-    /** Reloads in the background, for use with a timer: a failure shows no message. */
+    /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
     async poll(): Promise<void> {
       // On a slow network each poll would otherwise replace the one before, and no answer would ever count.
       if (state.value !== 'loading') await loadAgain(true)
