@@ -443,6 +443,7 @@ test('a moved code shows its current armrest, and a new coach requires a new one
   await front.getByRole('button', { name: '更新' }).click()
   const row = (label: string) => front.getByRole('group', { name: label, exact: true })
   await phone.scan(seatCode(SET, '02', 3, 2).text)
+  await expect(page.getByText('扫码成功')).toBeVisible()
   await expect(row('座位号')).toContainText('3排-2号扶手')
   await expect(row('车厢')).toContainText('02车厢')
 
