@@ -406,21 +406,23 @@ test('waiting orders are refreshed automatically, and less often after a change 
   await asked(5)
 })
 
-test('an order that arrives automatically doesn\'t move the visible ones', async ({ open, page, front, backEnd }) => {
+test('an order that arrives automatically is seen at the top of the list, and doesn\'t move the rows further down', async ({ open, page, front, backEnd }) => {
   await page.clock.install()
   const orders = (...numbers: number[]) => ({ path: '/storage/order/list', body: { code: 10000, data: numbers.map(number => ({ workOrderNo: `GD${number}`, workOrderName: '微波炉更换申请', dealState: 0 })) } })
-  await backEnd.reply(orders(2, 1), orders(3, 2, 1), orders(8, 7, 6, 5, 4, 3, 2, 1), orders(10, 9, 7, 6, 5, 4, 3, 2, 1))
+  await backEnd.reply(orders(8, 7, 6, 5, 4, 3, 2, 1), orders(9, 8, 7, 6, 5, 4, 3, 2, 1), orders(10, 9, 8, 7, 6, 5, 4, 3, 2))
   await open('device-warehouse', { page: '/pages/history/history' })
   // Some browsers have no scroll anchoring.
   await page.addStyleTag({ content: '* { overflow-anchor: none !important }' })
+  await expect(front.getByText('GD8')).toBeVisible()
+  await page.clock.runFor(15_000)
+  await expect(front.getByText('GD9')).toBeInViewport()
+
+  await front.locator('main').evaluate(content => content.scrollTo(0, content.scrollHeight))
   const topOf = async () => Math.round((await front.getByText('GD2', { exact: true }).boundingBox())!.y)
-  await expect(front.getByText('GD2')).toBeVisible()
-  for (const newest of [3, 8, 10]) {
-    const before = await topOf()
-    await page.clock.runFor(15_000)
-    await expect(front.getByText(`GD${newest}`, { exact: true })).toBeAttached()
-    await expect.poll(() => topOf()).toBe(before)
-  }
+  const before = await topOf()
+  await page.clock.runFor(15_000)
+  await expect(front.getByText('GD10')).toBeAttached()
+  await expect.poll(() => topOf()).toBe(before)
   await front.locator('main').evaluate(content => content.scrollTo(0, 0))
   await expect(front.getByText('GD10')).toBeInViewport()
   const room = await front.locator('main').evaluate(content => content.scrollHeight - content.querySelector('.list__foot')!.getBoundingClientRect().bottom)

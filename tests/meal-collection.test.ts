@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { dayText } from '../simulator/framework'
+import { dayText, daysFromNow } from '../simulator/framework'
 import { userWith } from '../simulator/samples'
 import { answer, expect, row, test } from './fixtures'
 
@@ -234,6 +234,17 @@ test.describe('the cart', () => {
     await add(front, '重庆小面').click({ timeout: 3000 })
     await expect(front.locator('.reloading')).toBeVisible()
     await expect(front.locator('.reloading')).toBeHidden()
+    await totals(front, '共计 1种/2件')
+  })
+
+  test('keeps what changed after the boarding ended at midnight for the next boarding of the same run', async ({ open, page, front }) => {
+    await page.clock.install({ time: `${dayText()}T23:50:00+08:00` })
+    await open('meal-collection', { ...onBoard, page: MENU })
+    await add(front, '重庆小面').click()
+    await page.clock.fastForward('20:00')
+    await add(front, '重庆小面').click()
+    await totals(front, '共计 1种/2件')
+    await open('meal-collection', { launch: { board: { ...board, transportTrainDate: dayText(daysFromNow(1)) } }, page: MENU })
     await totals(front, '共计 1种/2件')
   })
 

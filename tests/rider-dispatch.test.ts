@@ -85,7 +85,7 @@ test.describe('an order on its own page', () => {
 
 test('the remaining time follows the clock, even after the phone was asleep, and ends at zero', async ({ open, page, front, backEnd }) => {
   await page.clock.install({ time: new Date(2024, 4, 15, 14) })
-  const order = { id: 1, deliveryOrderNo: 'PS1', trainNumber: 'G1025', platform: '5站台', departureTime: '2024-05-18 14:30:00' }
+  const order = { id: 1, deliveryOrderNo: 'PS1', trainNumber: 'G1025', platform: '5站台', departureTime: '2024-05-15 14:30:00' }
   await backEnd.reply({ path: '/realtime', body: { success: true, returnCode: 200, data: [order] }, times: 2 })
   await open('rider-dispatch', { user: 'rider-working', page: `${ORDERS}?type=edit` })
   await choose(front, '配送中')

@@ -422,7 +422,7 @@ test.describe('spare codes', () => {
     await phone.scan(spareCode(101).text)
     await page.waitForTimeout(200)
     await expect(front.getByText('PV000101')).toBeHidden()
-    await front.locator('.finder').getByRole('button', { name: '备用码 160' }).click()
+    await page.locator('.codes').getByRole('button', { name: '备用码 160' }).click()
     await expect(front.getByText('PV000160')).toBeVisible()
     await front.getByRole('button', { name: '完成补码' }).click()
     await expect(page.getByText('正在绑定中，请五分钟后再查看哦~')).toBeVisible()
@@ -443,6 +443,7 @@ test('a moved code shows its current armrest, and a new coach requires a new one
   await front.getByRole('button', { name: '更新' }).click()
   const row = (label: string) => front.getByRole('group', { name: label, exact: true })
   await phone.scan(seatCode(SET, '02', 3, 2).text)
+  await expect(page.getByText('扫码成功')).toBeVisible()
   await expect(row('座位号')).toContainText('3排-2号扶手')
   await expect(row('车厢')).toContainText('02车厢')
 
@@ -468,7 +469,7 @@ test('a code can be scanned again if its look-up fails, and the scanner leaves r
   await phone.scan(seatCode(SET, '02', 3, 2).text)
   await expect(page.getByText('网络异常，请稍后重试！')).toBeVisible()
   await front.getByRole('button', { name: '重新扫码' }).click()
-  await front.locator('.finder').getByRole('button', { name: '02车1排1号扶手' }).click()
+  await page.locator('.codes').getByRole('button', { name: '02车1排1号扶手' }).click()
   const seat = front.getByRole('group', { name: '座位号', exact: true })
   await expect(seat).toContainText('1排-1号扶手')
   await expect(seat).toBeInViewport({ ratio: 1 })
@@ -613,4 +614,31 @@ test('signing out or changing the password deletes the user\'s data and closes t
   await expect.poll(() => phone.left()).toBe(true)
   expect(await storedKeys()).toEqual(['train-qr-assistant/environment'])
   expect((await backEnd.requests('/updatePwd'))[0]!.query).toEqual({ oldPassword: 'old-1', newPassword: 'a&b+c=#' })
+})
+
+test('the phone\'s scanner is over its frame, and covers no message, question or sheet', async ({ open, page, front, phone }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await open('train-qr-assistant')
+  await front.getByRole('button', { name: '更新' }).click()
+  const picture = page.locator('.codes')
+  const placeOf = async (locator: Locator) => (await locator.boundingBox())!
+  const placeOfFrame = () => placeOf(front.locator('.finder__frame'))
+  await expect.poll(async () => (await placeOf(picture)).x - (await placeOfFrame()).x).toBe(0)
+  // The phone is turned and turned back, and its keyboard opens and closes.
+  for (const [width, height] of [[568, 320], [320, 308], [320, 568]] as const) {
+    await page.setViewportSize({ width, height })
+    await expect.poll(async () => JSON.stringify(await placeOf(picture)) === JSON.stringify(await placeOfFrame())).toBe(true)
+  }
+  const { y, height } = await placeOf(picture)
+
+  await phone.scan('https://elsewhere.example/advert')
+  expect((await placeOf(page.getByText('扫描的二维码不正确'))).y).toBeGreaterThanOrEqual(y + height)
+  await front.getByRole('group', { name: '车厢', exact: true }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await expect(picture).toBeHidden()
+  await phone.back()
+  await expect(picture).toBeVisible()
+  await phone.scan(barCode(SET).text)
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  await expect(picture).toBeHidden()
 })

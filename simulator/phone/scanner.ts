@@ -50,13 +50,15 @@ function readNext(): void {
   })
 }
 
-/** Draws the codes to choose from inside the viewfinder, so that whatever covers the viewfinder covers them too. */
+/** Draws the codes to choose from where a staff app shows its camera picture: above everything in the page. */
 function drawCodes(area: ScannerOptions['area']): () => void {
   const { root, erase } = draw(`
     <form class="codes">
       <ul></ul>
       <div><input aria-label="码的内容" placeholder="输入码的内容" /><button>读取</button></div>
-    </form>`, area && elementAt(area))
+    </form>`)
+  const { left = 0, top = 0, width = innerWidth, height = innerHeight } = area ?? {}
+  Object.assign(root.querySelector('form')!.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` })
   const input = root.querySelector('input')!
   for (const { label, text } of window.phoneSettings.codes) {
     const button = document.createElement('button')
@@ -71,6 +73,3 @@ function drawCodes(area: ScannerOptions['area']): () => void {
   }
   return erase
 }
-
-const elementAt = ({ left, top, width, height }: NonNullable<ScannerOptions['area']>) =>
-  document.elementsFromPoint(left + width / 2, top + height / 2).find(element => element.getBoundingClientRect().width === width)

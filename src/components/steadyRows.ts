@@ -3,8 +3,8 @@ import type { PagedListOf } from '@/composables/usePagedList'
 import { scrollerOf } from './scroller'
 
 /**
- * Keeps the visible rows in place when a list reloads, by scrolling the page. If the list is at its top, new rows are shown at
- * once, except after a poll, which the user hasn't asked for.
+ * Keeps the visible rows in place when a list reloads, by scrolling the page. If its start is in view, new rows push the others
+ * down: nothing else would tell the user about them.
  */
 export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () => PagedListOf<T>): void {
   let scroller: HTMLElement | undefined
@@ -32,8 +32,9 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
   // Runs before the new rows are rendered, to measure the old ones.
   watch([list, content], ([now], [before]) => {
     inView = []
-    if (!scroller || now !== before || !(scroller.scrollTop || now.isPolling())) return
+    if (!scroller || now !== before) return
     const { top: start, bottom: end } = scroller.getBoundingClientRect()
+    if (root.value!.getBoundingClientRect().top >= start) return
     for (const row of root.value!.querySelectorAll('.long-list__row')) {
       const { top, bottom } = row.getBoundingClientRect()
       if (bottom > start && top < end) inView.push({ row, top })

@@ -37,3 +37,23 @@ it('removes an old toast when a success dialog opens', () => {
   void dialog({ content: '入库成功', icon: 'success' })
   expect(feedback.toast).toBeNull()
 })
+
+it('keeps a toast that came while another app was in front until the user has returned', async () => {
+  await openPage({ render: () => null })
+  vi.useFakeTimers()
+  const visibility = vi.spyOn(document, 'visibilityState', 'get')
+  const turn = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  turn('hidden')
+  toast('旅客未到')
+  vi.advanceTimersByTime(60_000)
+  turn('visible')
+  vi.advanceTimersByTime(1999)
+  expect(feedback.toast?.text).toBe('旅客未到')
+  vi.advanceTimersByTime(1)
+  expect(feedback.toast).toBeNull()
+  visibility.mockRestore()
+  vi.useRealTimers()
+})

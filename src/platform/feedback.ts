@@ -61,15 +61,24 @@ export const feedback = reactive({
 /** The dialog in front. */
 export const topDialog = computed(() => feedback.dialogs.find(({ page }) => !page || page === topPage.value))
 
+/** Whether a dialog or a popup is open in front of the page. */
+export const isPageCovered = computed(() => Boolean(topDialog.value || topPage.value?.popups.size))
+
+/** The ids of the pages with a scanner at the top. Toasts appear below it, because the host's picture would cover them. */
+export const scannerPages = shallowReactive(new Set<number>())
+
 let lastId = 0
 let toastTimer: ReturnType<typeof setTimeout> | undefined
+let toastDuration = 0
 let showWaitingToast: (() => void) | undefined
-function hideToastAfter(milliseconds: number): void {
+/** Gives the toast its whole time, which only runs while the mini-app is visible. */
+export function startToastTimer(): void {
   clearTimeout(toastTimer)
+  if (document.visibilityState === 'hidden') return
   toastTimer = setTimeout(() => {
     feedback.toast = null
     showWaitingToast?.()
-  }, milliseconds)
+  }, toastDuration)
 }
 
 /** Shows a text for a moment. A new toast replaces the current one. */
@@ -79,7 +88,8 @@ export function toast(text: string, options: ToastOptions = {}): void {
   showWaitingToast = undefined
   feedback.toast = { id: ++lastId, text, icon, outcome, yields }
   host().onMessage?.({ kind: 'toast', title: '', text })
-  hideToastAfter(duration)
+  toastDuration = duration
+  startToastTimer()
 }
 
 /** Whether a dialog is open, or the current toast tells the result of an action. */

@@ -20,7 +20,7 @@ export interface Host {
   addressOf?(point: Point): Promise<string>
   /** Calls a native plugin of the staff app, such as the one that stores the boarding record. */
   plugin?(name: string, method: string, ...values: unknown[]): Promise<unknown>
-  /** Passes a prepared order to a payment provider. Rejects if it was not paid. */
+  /** Passes a prepared order to a payment provider. Rejects only if it certainly was not paid. */
   pay?(provider: 'wxpay' | 'alipay', order: unknown): Promise<void>
   /** Verifies the signature of a downloaded package and installs it. */
   install?(file: Blob): Promise<void>

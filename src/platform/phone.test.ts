@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import { dial } from './phone'
+import { dial, lockOrientation } from './phone'
+import { secretStore } from './secrets'
 
 it.each([
   ['+86 138-1392 6058', '+86138-13926058'],
@@ -11,4 +12,11 @@ it.each([
   window.host = phone
   dial(text)
   expect(phone.dial).toHaveBeenCalledWith(number)
+})
+
+it('bears a host whose functions return no promise', async () => {
+  window.host = { lockOrientation: vi.fn(), secrets: { get: vi.fn(() => 'login' as never), set: vi.fn(), remove: vi.fn() } }
+  expect(() => lockOrientation()).not.toThrow()
+  expect(await secretStore.get('login')).toBe('login')
+  await expect(secretStore.set('login', 'A')).resolves.toBeUndefined()
 })

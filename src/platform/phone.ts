@@ -30,7 +30,7 @@ export async function callPlugin<Answer = unknown>(name: string, method: string,
 
 /** Locks the screen orientation, if the host can. */
 export const lockOrientation = (orientation: 'portrait' | 'landscape' = 'portrait'): void =>
-  void host().lockOrientation?.(orientation).catch(() => {})
+  void new Promise(resolve => resolve(host().lockOrientation?.(orientation))).catch(() => {})
 
 export type PaymentProvider = 'wxpay' | 'alipay'
 

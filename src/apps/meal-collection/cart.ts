@@ -46,7 +46,9 @@ export function useCart(handout: Handout, menu: () => readonly MenuEntry[]) {
 
   function keep(): void {
     $httpCache.put(keys.cart, wanted.value)
-    $httpCache.put(keys.board, $getTrainInfo() ?? undefined)
+    // The boarding ends at midnight, but the next one may be of the same run.
+    const run = $getTrainInfo()
+    if (run) $httpCache.put(keys.board, run)
   }
 
   return {

@@ -56,10 +56,11 @@ export const hourOf = (text?: string | null): string => (text ? (isDated(text) ?
 /** "14:30:00", or "14:30" if the service sent no seconds. */
 export const timeOf = (text: string | null | undefined, missing: string): string => (text ? (isDated(text) ? text.slice(11) : text) : missing)
 
-/** Seconds until the train leaves. The departure counts as today's, whatever its date is. */
+/** Seconds until the train leaves. A departure without a date counts as today's. */
 export function secondsLeft(departure: string | null | undefined, now: number): number {
   const [hour, minute] = hourOf(departure).split(':').map(Number)
-  return Math.max(0, Math.ceil((new Date(now).setHours(hour!, minute!, 0, 0) - now) / 1000)) || 0
+  const day = departure && isDated(departure) ? new Date(departure.slice(0, 10).replaceAll('-', '/')) : new Date(now)
+  return Math.max(0, Math.ceil((day.setHours(hour!, minute!, 0, 0) - now) / 1000)) || 0
 }
 
 /** "01:05:09" */
