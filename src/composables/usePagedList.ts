@@ -144,7 +144,7 @@ export function usePagedList<Row, Conditions = undefined>(
     async renew(): Promise<void> {
       if (state.value !== 'loading' || isOld(startedAt)) await reload()
     },
-    /** Reloads in the background, for use with a timer: the visible rows don't move, and a failure shows no message. */
+    /** Reloads in the background, for use with a timer: a failure shows no message. */
     async poll(): Promise<void> {
       // On a slow network each poll would otherwise replace the one before, and no answer would ever count.
       if (state.value !== 'loading') await loadAgain(true)
