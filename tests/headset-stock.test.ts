@@ -81,6 +81,10 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await expect(row(page, document)).toBeVisible()
   expect((await backEnd.requests('/bosePurinbillList')).at(-1)!.body).toMatchObject({ trainDate: null, routingName: null, pageNum: 1, pageSize: 10 })
   expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(2)
+
+  await phone.back()
+  await expect(page.getByRole('button', { name: '采购入库', exact: true })).toBeVisible()
+  expect(await backEnd.requests('/getInfoByJson')).toHaveLength(1)
 })
 
 test('a return is compared with what was sent out, and may be incomplete', async ({ open, page, front, phone }) => {
