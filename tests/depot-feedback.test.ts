@@ -199,6 +199,8 @@ test.describe('the binding', () => {
     await front.getByRole('textbox', { name: '车次号' }).click()
     await tap(page, 'D6028')
     await expect(bind).toBeVisible()
+    await front.getByRole('textbox', { name: '车底号' }).fill('2641')
+    await expect(front.getByRole('textbox', { name: '车次号' })).toHaveValue('')
   })
 
   test('can be loaded again if the permissions failed to load', async ({ open, page, front, backEnd }) => {

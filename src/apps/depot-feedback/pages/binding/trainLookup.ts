@@ -9,10 +9,12 @@ export function useTrainLookup(wanted: Ref<NewBinding>) {
   // The service expects the UTC date.
   const search = latestOnly((bottomNo: string) => $http.findTrain({ bottomNo, planDate: new Date().toISOString().slice(0, 10) }))
   let running: Promise<void> | undefined
+  let chosen: string | undefined
 
   async function ask(bottomNo: string): Promise<void> {
-    // Drop the depot of the previous train set.
+    // Drop what belongs to the previous train set. A train that the user has typed may be that of the new one.
     wanted.value.trainHouse = null
+    if (wanted.value.trainCode === chosen) wanted.value.trainCode = ''
     const answer = await search.run(bottomNo).catch(() => undefined)
     if (answer === superseded) return running
     // These are only suggestions: a failure is ignored, and a depot that the user has entered stays.
@@ -25,6 +27,8 @@ export function useTrainLookup(wanted: Ref<NewBinding>) {
 
   return {
     trains,
+    /** Takes one of the suggested trains. */
+    choose: (train: string): void => void (wanted.value.trainCode = chosen = train),
     /** Resolves when no look-up is running. Never rejects. */
     settled: async () => running
   }
