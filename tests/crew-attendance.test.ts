@@ -77,7 +77,11 @@ test.describe('a crew', () => {
     await phone.back()
     await expect(front.getByText('人员信息（1）')).toBeVisible()
     await phone.back()
-    await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
+    const routing = front.getByPlaceholder('请输入交路号')
+    await expect(routing).toHaveValue(/^R01/)
+    await routing.click()
+    await routing.fill('R03')
+    await expect(front.getByRole('button', { name: /^R03/ })).toBeVisible()
   })
 
   test('moves one step on by a double tap, which neither skips the members nor signs in', async ({ open, page, front, phone, backEnd }) => {
