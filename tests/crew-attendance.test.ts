@@ -207,9 +207,10 @@ test.describe('a month', () => {
 
   test('is confirmed once, and only while its own days are shown', async ({ open, page, front, backEnd, messages }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
-      answer(MONTH, attendance('带班')), answer('/queryStatus', '1'), { path: '/showDictType', drop: true })
+      answer(MONTH, attendance('带班')), answer('/queryStatus', '1'), { path: '/showDictType', drop: true }, { path: '/queryExtraField', body: { success: false, returnMsg: '字段未配置' } })
     await expect(front.getByText('带班')).toBeVisible()
     await expect(button(front, '已确认')).toBeDisabled()
+    expect(await messages()).not.toContainEqual(toast('字段未配置'))
 
     // While November is loading, neither the codes nor the button of December are shown.
     await backEnd.reply(answer(MONTH, attendance('年休'), { delay: 1200 }), answer('/queryStatus', '0'))
