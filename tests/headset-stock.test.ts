@@ -145,6 +145,37 @@ for (const [kind, question] of [['调拨出库', '确定提交调拨出库单吗
   })
 }
 
+test('a document knows how its submission ended, even if the confirmation was left', async ({ open, page, front, phone, backEnd }) => {
+  const SUBMIT = '/boseRequirapplybillSubmit'
+  await page.clock.install()
+  await open('headset-stock')
+  const document = await openDocument(page, '调拨出库')
+  await openLine(page, 0)
+  await scan(page, phone, A)
+  await save(page)
+  const confirm = async () => {
+    await front.getByRole('button', { name: '提交', exact: true }).click()
+    await answer(page, '强制出库')
+    await front.getByRole('button', { name: '确认提交' }).click()
+    await answerDialog(page, '确定提交调拨出库单吗')
+  }
+  await backEnd.reply({ path: SUBMIT, drop: true })
+  await confirm()
+  await answerDialog(page, '操作可能已经生效，请先核对')
+  await phone.back()
+
+  await confirm()
+  await backEnd.reply({ path: SUBMIT, delay: 3000 })
+  await answerDialog(page, '上次提交没有收到答复', '仍要提交')
+  await expect.poll(() => backEnd.requests(SUBMIT)).toHaveLength(2)
+  await page.clock.fastForward(10_000)
+  await phone.back()
+  await answerDialog(page, '提交还没有收到答复', '离开')
+  await expect(front.getByRole('button', { name: '提交', exact: true })).toHaveCount(0)
+  await phone.back()
+  await expect(row(page, document)).toContainText('已出库')
+})
+
 test('going back asks first if there are scanned codes that aren\'t in the document yet', async ({ open, page, front, phone }) => {
   await open('headset-stock')
   await openDocument(page, '采购入库')
