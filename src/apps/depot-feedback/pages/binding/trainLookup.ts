@@ -9,12 +9,12 @@ export function useTrainLookup(wanted: Ref<NewBinding>) {
   // The service expects the UTC date.
   const search = latestOnly((bottomNo: string) => $http.findTrain({ bottomNo, planDate: new Date().toISOString().slice(0, 10) }))
   let running: Promise<void> | undefined
-  let chosen: string | undefined
 
   async function ask(bottomNo: string): Promise<void> {
-    // Drop what belongs to the previous train set. A train that the user has typed may be that of the new one.
+    // Drop what belongs to the previous train set.
+    if (trains.value.includes(wanted.value.trainCode)) wanted.value.trainCode = ''
+    trains.value = []
     wanted.value.trainHouse = null
-    if (wanted.value.trainCode === chosen) wanted.value.trainCode = ''
     const answer = await search.run(bottomNo).catch(() => undefined)
     if (answer === superseded) return running
     // These are only suggestions: a failure is ignored, and a depot that the user has entered stays.
@@ -27,8 +27,6 @@ export function useTrainLookup(wanted: Ref<NewBinding>) {
 
   return {
     trains,
-    /** Takes one of the suggested trains. */
-    choose: (train: string): void => void (wanted.value.trainCode = chosen = train),
     /** Resolves when no look-up is running. Never rejects. */
     settled: async () => running
   }
