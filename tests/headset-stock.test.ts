@@ -171,6 +171,8 @@ test('a document knows how its submission ended, even if the confirmation was le
   await page.clock.fastForward(10_000)
   await phone.back()
   await answerDialog(page, '提交还没有收到答复', '离开')
+  // Meanwhile it can't be submitted a second time, and no codes would be lost by leaving.
+  await expect(front.getByText('商品数量：').first()).toBeVisible()
   await expect(front.getByRole('button', { name: '提交', exact: true })).toHaveCount(0)
   await phone.back()
   await expect(row(page, document)).toContainText('已出库')
