@@ -301,6 +301,16 @@ test.describe('works', () => {
   }
   const lastBody = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).at(-1)?.body
 
+  test('a day is opened without the user\'s department if the service refuses it', async ({ open, front, backEnd }) => {
+    await backEnd.reply(refusal('/common/getUserInfo', '用户中心维护中'))
+    await open('construction-works', { page: '/pages/construction/safeExpect?projectId=701&stationId=1&constructionDate=2027-01-02' })
+    await row(front, '施工人数').getByRole('textbox').fill('3')
+    await row(front, '安全员').getByRole('textbox').fill('史建设')
+    await addPhoto(row(front, '集合照片'))
+    await button(front, '提交').click()
+    await expect.poll(() => lastBody(backEnd, '/addRecord')).toMatchObject({ constructionPeopleNumber: 3 })
+  })
+
   test('a day is opened, filled in, and closed with a signature; then it is read-only', async ({ page, front, backEnd }) => {
     await enter('supervisor', projects.media, '监理日志')
     await chooseToday(page, front)

@@ -77,7 +77,11 @@ test.describe('a crew', () => {
     await phone.back()
     await expect(front.getByText('人员信息（1）')).toBeVisible()
     await phone.back()
-    await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
+    const routing = front.getByPlaceholder('请输入交路号')
+    await expect(routing).toHaveValue(/^R01/)
+    await routing.click()
+    await routing.fill('R03')
+    await expect(front.getByRole('button', { name: /^R03/ })).toBeVisible()
   })
 
   test('moves one step on by a double tap, which neither skips the members nor signs in', async ({ open, page, front, phone, backEnd }) => {
@@ -203,9 +207,10 @@ test.describe('a month', () => {
 
   test('is confirmed once, and only while its own days are shown', async ({ open, page, front, backEnd, messages }) => {
     await openNotice(open, page, front, '考勤公示', backEnd,
-      answer(MONTH, attendance('带班')), answer('/queryStatus', '1'), { path: '/showDictType', drop: true })
+      answer(MONTH, attendance('带班')), answer('/queryStatus', '1'), { path: '/showDictType', drop: true }, { path: '/queryExtraField', body: { success: false, returnMsg: '字段未配置' } })
     await expect(front.getByText('带班')).toBeVisible()
     await expect(button(front, '已确认')).toBeDisabled()
+    expect(await messages()).not.toContainEqual(toast('字段未配置'))
 
     // While November is loading, neither the codes nor the button of December are shown.
     await backEnd.reply(answer(MONTH, attendance('年休'), { delay: 1200 }), answer('/queryStatus', '0'))

@@ -162,6 +162,7 @@ test.describe('the list', () => {
 
 test.describe('the binding', () => {
   test('is created once, with the train suggested for the last typed set, then shown and removed', async ({ open, page, front, backEnd, phone, messages }) => {
+    await backEnd.reply({ path: '/getMapping', body: { returnCode: 500, returnMsg: '未查询到绑定信息' } })
     await open('depot-feedback', { user: 'depot-administrator' })
     await tap(front, '输入车底号完成绑定')
     await expect(toast(page, '请输入车次号')).toBeVisible()
@@ -186,7 +187,7 @@ test.describe('the binding', () => {
     await phone.doubleTap(bind)
     await expect(page.getByText('绑定成功')).toBeVisible()
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
-    expect((await messages()).map(({ text }) => text)).toEqual(['请输入车次号', '车底已被绑定', '绑定成功'])
+    expect((await messages()).map(({ text }) => text)).toEqual(['未查询到绑定信息', '请输入车次号', '车底已被绑定', '绑定成功'])
 
     // A removed binding disappears even if reloading fails; the form stays as it was.
     await backEnd.reply({ path: '/getMapping', drop: true })
@@ -198,6 +199,8 @@ test.describe('the binding', () => {
     await front.getByRole('textbox', { name: '车次号' }).click()
     await tap(page, 'D6028')
     await expect(bind).toBeVisible()
+    await front.getByRole('textbox', { name: '车底号' }).fill('2641')
+    await expect(front.getByRole('textbox', { name: '车次号' })).toHaveValue('')
   })
 
   test('can be loaded again if the permissions failed to load', async ({ open, page, front, backEnd }) => {

@@ -82,18 +82,17 @@ test.describe('the board', () => {
     expect((await backEnd.requests('/changeStatus')).map(({ body }) => body)).toMatchObject([{ taskStatus: '2', acceptStatus: 2 }])
   })
 
-  test('ignores taps on the deep cleaning question before the user can have read it', async ({ open, page, front, backEnd }) => {
+  test('takes no answer about the deep cleaning before its items are shown, or refused', async ({ open, page, front, backEnd }) => {
     await open('depot-tasks', LEADER)
     const items = '/deepcleaningitemList'
     await backEnd.reply({ path: items, drop: true }, { path: items, body: { success: true, returnCode: '500', data: [] } })
     await tap(card(front, 'CRH380AL-2541'), '开工')
     const sheet = page.getByRole('dialog')
     await expect(sheet.getByText('加载失败')).toBeVisible()
-    await tap(sheet, '重试')
-    await expect(page.getByText('获取深度保洁项点失败')).toBeVisible()
     for (const name of ['接受', '拒绝']) await expect(sheet.getByRole('button', { name })).toBeDisabled()
     await tap(sheet, '重试')
-    await expect(sheet.getByRole('button', { name: '接受' })).toBeEnabled()
+    await expect(page.getByText('获取深度保洁项点失败')).toBeVisible()
+    for (const name of ['接受', '拒绝']) await expect(sheet.getByRole('button', { name })).toBeEnabled()
   })
 
   test('shows the chosen teams, the searched train and the other shift, and no old rows if a shift fails to load', async ({ open, page, front, backEnd }) => {

@@ -81,6 +81,10 @@ test('a purchase is scanned, counted, confirmed and submitted once; then every w
   await expect(row(page, document)).toBeVisible()
   expect((await backEnd.requests('/bosePurinbillList')).at(-1)!.body).toMatchObject({ trainDate: null, routingName: null, pageNum: 1, pageSize: 10 })
   expect((await messages()).filter(({ kind }) => kind === 'toast')).toHaveLength(2)
+
+  await phone.back()
+  await expect(page.getByRole('button', { name: '采购入库', exact: true })).toBeVisible()
+  expect(await backEnd.requests('/getInfoByJson')).toHaveLength(1)
 })
 
 test('a return is compared with what was sent out, and may be incomplete', async ({ open, page, front, phone }) => {
@@ -140,6 +144,39 @@ for (const [kind, question] of [['调拨出库', '确定提交调拨出库单吗
     await expect(front.getByText('已扫码数量')).toHaveCount(0)
   })
 }
+
+test('a document knows how its submission ended, even if the confirmation was left', async ({ open, page, front, phone, backEnd }) => {
+  const SUBMIT = '/boseRequirapplybillSubmit'
+  await page.clock.install()
+  await open('headset-stock')
+  const document = await openDocument(page, '调拨出库')
+  await openLine(page, 0)
+  await scan(page, phone, A)
+  await save(page)
+  const confirm = async () => {
+    await front.getByRole('button', { name: '提交', exact: true }).click()
+    await answer(page, '强制出库')
+    await front.getByRole('button', { name: '确认提交' }).click()
+    await answerDialog(page, '确定提交调拨出库单吗')
+  }
+  await backEnd.reply({ path: SUBMIT, drop: true })
+  await confirm()
+  await answerDialog(page, '操作可能已经生效，请先核对')
+  await phone.back()
+
+  await confirm()
+  await backEnd.reply({ path: SUBMIT, delay: 3000 })
+  await answerDialog(page, '上次提交没有收到答复', '仍要提交')
+  await expect.poll(() => backEnd.requests(SUBMIT)).toHaveLength(2)
+  await page.clock.fastForward(10_000)
+  await phone.back()
+  await answerDialog(page, '提交还没有收到答复', '离开')
+  // Meanwhile it can't be submitted a second time, and no codes would be lost by leaving.
+  await expect(front.getByText('商品数量：').first()).toBeVisible()
+  await expect(front.getByRole('button', { name: '提交', exact: true })).toHaveCount(0)
+  await phone.back()
+  await expect(row(page, document)).toContainText('已出库')
+})
 
 test('going back asks first if there are scanned codes that aren\'t in the document yet', async ({ open, page, front, phone }) => {
   await open('headset-stock')
@@ -225,11 +262,8 @@ test.describe('the list', () => {
     await open('headset-stock')
     await openDocument(page, '调拨出库')
     await expect(front.getByText('商品数量：').first()).toBeVisible()
-    await backEnd.reply({ path: LIST, drop: true, delay: 4000 })
+    await backEnd.reply({ path: LIST, drop: true })
     await phone.back()
-    await overlay(page).click()
-    await front.getByText('单号').first().click()
-    await answerDialog(page, '正在搜索中，请稍等')
     await answerDialog(page, '服务异常，请稍后再试！')
     expect(await billnos(page)).toEqual([])
     await front.getByRole('button', { name: '重试' }).click()

@@ -191,6 +191,19 @@ test('the legacy version has a list for each state, and the phone\'s back key cl
   expect(await storedKeys()).toEqual([])
 })
 
+test('in the legacy version too, the back key asks before it leaves a step without an answer', async ({ open, page, front, phone, backEnd }) => {
+  await page.clock.install()
+  await open('lounge-orders-legacy')
+  await backEnd.reply({ path: '/confirmIn', delay: 5000 })
+  await front.getByRole('button', { name: '确认进厅' }).first().click()
+  await page.getByRole('button', { name: '确认进厅' }).last().click()
+  await expect.poll(() => backEnd.requests('/confirmIn')).toHaveLength(1)
+  await page.clock.fastForward(10_000)
+  await phone.back()
+  await page.getByRole('button', { name: '离开' }).click()
+  await expect.poll(phone.left).toBe(true)
+})
+
 test('a password can be changed, and signing out closes the mini-app', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders', { page: '/pages/mine/mine' })
   await expect(front.getByText('贵宾厅主管')).toBeVisible()

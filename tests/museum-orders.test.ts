@@ -20,6 +20,7 @@ test('a scanned visit is counted and confirmed once', async ({ open, page, front
   // Closing the message must not look as if nobody had entered.
   await phone.back()
   await expect(sheet.getByRole('button', { name: '确定' })).toBeDisabled()
+  await expect(page.getByText('确认成功')).toBeVisible()
   await expect(front.getByRole('heading', { name: '游客已使用' })).toBeVisible()
   await expect(front.getByRole('button', { name: '确认信息' })).toHaveCount(0)
   expect(await backEnd.requests(CONFIRM)).toHaveLength(2)

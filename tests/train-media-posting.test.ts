@@ -3,6 +3,7 @@ import { chooseFiles, expect, photo, tap, test, toast } from './fixtures'
 
 const REGISTER = '/train/media/att/add'
 const UPLOAD = '/oss-kelpie/upload'
+const SUBMIT_REPORT = '/manage/submit'
 
 const card = (front: Locator, title: string) => front.locator('.card').filter({ has: front.page().getByRole('heading', { name: title }) })
 const toDo = (front: Locator, title: string) => front.getByRole('region', { name: '相关待办记录' }).getByRole('button', { name: title })
@@ -107,21 +108,30 @@ test('a report takes three photos: a failed one stays beside the others, and eac
   }).toPass()
 })
 
-test('a report can be submitted with a failed photo, and leaving then asks nothing', async ({ open, front, backEnd, phone }) => {
-  await open('train-media-posting')
-  await toDo(front, '经营部').click()
-  await front.getByText('LCSK20267101').click()
-  await addPhotos(front, photo('1.png'))
-  await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(1)
-  await expect(front.getByText('%')).toHaveCount(0)
-  await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '工单已锁定' } })
-  await addPhotos(front, photo('2.png'))
-  await expect(front.getByRole('button', { name: /工单已锁定/ })).toBeVisible()
-  await front.getByRole('button', { name: '提交经营部反馈图片' }).click()
-  await expect(toDo(front, '经营部')).toBeVisible()
-  await phone.back()
-  await expect.poll(() => phone.left()).toBe(true)
-})
+for (const lost of [false, true]) {
+  test(`a report can be submitted with a failed photo, and leaving then asks nothing${lost ? ', also after a lost answer' : ''}`, async ({ open, front, backEnd, phone }) => {
+    await open('train-media-posting')
+    await toDo(front, '经营部').click()
+    await front.getByText('LCSK20267101').click()
+    await addPhotos(front, photo('1.png'))
+    await expect.poll(async () => (await backEnd.requests(REGISTER)).length).toBe(1)
+    await expect(front.getByText('%')).toHaveCount(0)
+    await backEnd.reply({ path: REGISTER, body: { returnCode: '500', returnMsg: '工单已锁定' } })
+    await addPhotos(front, photo('2.png'))
+    await expect(front.getByRole('button', { name: /工单已锁定/ })).toBeVisible()
+    const submit = front.getByRole('button', { name: '提交经营部反馈图片' })
+    await backEnd.reply({ path: SUBMIT_REPORT, lost })
+    await submit.click()
+    await expect(submit).toHaveCount(0)
+    if (lost) {
+      await phone.back()
+      await phone.back()
+    }
+    await expect(toDo(front, '经营部')).toBeVisible()
+    await phone.back()
+    await expect.poll(() => phone.left()).toBe(true)
+  })
+}
 
 test('a photo whose registration got no answer isn\'t registered again, because a reload shows whether the order has it', async ({ open, page, front, backEnd }) => {
   await open('train-media-posting', { page: '/pages/waitHandle/detail?id=2000&type=2' })

@@ -61,7 +61,10 @@ test('a purser boards, switches a service, accepts and finishes a request, and l
 test.describe('boarding', () => {
   test('a purser decides about the people on board; after a refusal, the question stays open', async ({ open, page, front, backEnd, phone }) => {
     await open('train-service')
+    // The trains are only shown.
+    await backEnd.reply({ path: '/getBottomNoRunningTrain', body: refusal('交路查询维护中') })
     await scan(front, phone, barCode('CR400AF-2013').text)
+    await expect(page.getByText('交路查询维护中')).toBeVisible()
     await phone.doubleTap(front.getByRole('button', { name: '登乘' }), 250)
     await expect(page.getByRole('dialog')).toContainText('当前列车已被用户「 高建军,蒋雨桐 」登乘')
     await backEnd.reply({ path: '/purserBindBottomNo', body: refusal('列车长正在交接') })

@@ -22,9 +22,12 @@ test('a problem is reported, passed on, solved, checked, and accepted with its d
   await open('transport-supervision')
   await button(front, '问题上报').click()
   await expect(row(front, '监察人员')).toContainText('白雪峰')
+  await button(front, '提交').click()
+  await expect(row(front, '站段管理员').getByText('请选择站段管理员')).toHaveCount(2)
   await choose(page, front, '问题单位', '望海客运段')
   // The only manager is preselected.
   await expect(row(front, '站段管理员')).toContainText('骆宾')
+  await expect(row(front, '站段管理员')).not.toContainText('请选择站段管理员')
   await choose(page, front, '问题单位', '云州客运段')
   await expect(row(front, '站段管理员')).toContainText('请选择站段管理员')
   await choose(page, front, '站段管理员', '周文渊')

@@ -1,6 +1,7 @@
 import { UserError, tellReason } from '@/common/utils/messages'
 import { dropWaitingToast, isOutcomeShown } from '@/platform/feedback'
 import { RequestFailure } from './client'
+import { signedOut } from './signedOut'
 
 /** Tells the user why an action has failed. Without a message, they have already been told. Rethrows unexpected errors. */
 export function tellFailure(error: unknown, tell: (reason: string) => unknown = tellReason): undefined {
@@ -20,3 +21,12 @@ export const hasNoAnswer = (error: unknown): boolean =>
   error instanceof RequestFailure
     ? Boolean(error.errMsg) || [502, 503, 504].includes(error.statusCode!)
     : error instanceof UserError && hasNoAnswer(error.cause)
+
+/**
+ * For a look-up that the user can do without: resolves to undefined if the service refuses it, and tells them the reason.
+ * Rejects if there is no answer, because another try may help then.
+ */
+export const unlessRefused = <T>(answer: Promise<T>): Promise<T | undefined> => answer.catch(error => {
+  if (hasNoAnswer(error) || signedOut.value) throw error
+  return tellFailure(error, reason => tellReason(reason, { yields: true }))
+})

@@ -36,6 +36,8 @@ export interface SubmitOptions {
   tell?: (reason: string) => unknown
   /** False for a mere look-up: the user may go back meanwhile, and it can be repeated without a question. */
   changes?: boolean
+  /** What the page changes, if it can be opened for it again: a lost answer is remembered when the page has closed. */
+  subject?: string
 }
 
 /** The pages that are about to close after a success. Their forms can't be sent again. */
@@ -74,7 +76,7 @@ function useClosing() {
   }
 }
 
-/** The pages whose latest change got no answer, each with the record if there are several. */
+/** The pages or subjects whose latest change got no answer, each with the record if there are several. */
 const unanswered = new Set<string>()
 export const tellDoubt = () => addToMessage('操作可能已经生效，请先核对')
 export const confirmRepeat = () => showModal({ concent: '上次提交没有收到答复，可能已经生效。请先核对。', confirmVal: '仍要提交' })
@@ -89,7 +91,7 @@ const tellOutcome = (reason: string) => tellReason(reason, { outcome: true })
  * After a failure the button works again. A change without an answer may have been made: the user is told so, what the pages
  * show is reloaded, and the next change on this page is sent only if the user insists.
  */
-export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: SubmitOptions = {}) {
+export function useSubmit({ pause = 0, tell = tellOutcome, changes = true, subject }: SubmitOptions = {}) {
   const page = usePage()
   const form = changes ? useForm() : undefined
   const { isClosing, closeAfter } = useClosing()
@@ -115,7 +117,7 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true }: Sub
     // `performance.now()` goes on steadily when somebody sets the phone's clock.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
-    const change = `${page.id} ${record}`
+    const change = `${subject ?? page.id} ${record}`
     let release: (() => void) | undefined
     let reply: R
     try {

@@ -1,6 +1,6 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { keepLaunch } from '@/frame/launch'
-import { keepWorkplace, keptHolder, keptWorkplace } from './workplace'
+import { ensureWorkplace, keepWorkplace, keptHolder, keptWorkplace } from './workplace'
 
 const place = { userId: 1, deptId: 3110, deptName: '云州南站经营部', companyId: 3100, company: '云州分公司', thirdDept: false }
 const holder = (position: string | null, userId: number) => ({ position, userId, userName: `用户${userId}` })
@@ -25,4 +25,12 @@ it('is deleted when another login arrives', () => {
   expect(keptWorkplace().deptId).toBe(3110)
   keepLaunch({ token: 'second' })
   expect(keptWorkplace()).toEqual({})
+})
+
+it('is asked for only once, even if the service leaves out that the user is no third party', async () => {
+  const { thirdDept: _, ...own } = place
+  const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ returnCode: '200', data: own }))
+  await ensureWorkplace()
+  await ensureWorkplace()
+  expect(fetch).toHaveBeenCalledOnce()
 })

@@ -38,7 +38,7 @@ export function keepWorkplace({ defaultPositionList, ...place }: Workplace): voi
  * it. Rejects only if no answer came. After a refusal, the user fills in everything.
  */
 export async function ensureWorkplace(): Promise<void> {
-  if (keptWorkplace().thirdDept !== undefined) return
+  if (keptWorkplace().deptId !== undefined) return
   try {
     const workplace = await dataOf($http.selectLoginUserInfo())
     if (workplace) keepWorkplace(workplace)

@@ -2,16 +2,18 @@ import { hasNoAnswer } from '@/api/failure'
 import { signedOut } from '@/api/signedOut'
 import { UserError } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import { $storage, PAID_ORDERS, payApi } from './app'
+import { $storage, PAID_ORDERS, payApi, payments } from './app'
 
 /**
- * The service treats an order as unpaid until its payment is reported. Payments whose report got no answer are stored on
- * the device and reported again before orders are loaded. Otherwise the user could pay an order twice.
+ * The service treats an order as unpaid until its payment is reported. Payments that it hasn't accepted are stored on the
+ * device and reported again before orders are loaded. Otherwise the user could pay an order twice.
  */
 export interface PaidOrder {
   orderId: string
   paymentId: string
   report: 'payReturnForWx' | 'payReturnForAl'
+  /** The service has refused the report once. It may only have been busy. */
+  refused?: boolean
 }
 
 let unreported: PaidOrder[] | undefined
@@ -23,14 +25,16 @@ function keep(orders: PaidOrder[]): void {
 }
 
 async function report(paid: PaidOrder): Promise<void> {
+  const { paymentId } = paid
   try {
-    await payApi[paid.report]({ paymentId: paid.paymentId })
+    await payments.bodyOf(payApi[paid.report]({ paymentId }))
   } catch (error) {
     log.error('payment report', error)
-    if (hasNoAnswer(error)) return
+    if (hasNoAnswer(error) || signedOut.value) return
+    if (!paid.refused) return keep(kept().map(other => (other.paymentId === paymentId ? { ...other, refused: true } : other)))
   }
-  // Any other answer is final. If a refused payment were kept, its order could never be paid or cancelled.
-  if (!signedOut.value) keep(kept().filter(({ paymentId }) => paymentId !== paid.paymentId))
+  // A payment that is refused twice goes too. Otherwise its order could never be paid or cancelled.
+  keep(kept().filter(other => other.paymentId !== paymentId))
 }
 
 const running = new Map<string, Promise<void>>()

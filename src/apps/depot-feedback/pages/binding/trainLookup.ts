@@ -11,7 +11,9 @@ export function useTrainLookup(wanted: Ref<NewBinding>) {
   let running: Promise<void> | undefined
 
   async function ask(bottomNo: string): Promise<void> {
-    // Drop the depot of the previous train set.
+    // Drop what belongs to the previous train set.
+    if (trains.value.includes(wanted.value.trainCode)) wanted.value.trainCode = ''
+    trains.value = []
     wanted.value.trainHouse = null
     const answer = await search.run(bottomNo).catch(() => undefined)
     if (answer === superseded) return running
