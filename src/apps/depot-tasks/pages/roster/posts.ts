@@ -21,7 +21,7 @@ export function rosterChoices(tasks: readonly Task[]): { label: string; value: n
   const times = new Map<string, number>()
   for (const { emuId } of tasks) times.set(emuId, (times.get(emuId) ?? 0) + 1)
   // With hyphens at which a line never breaks.
-  const dayOf = (planDate: string) => `（${planDate}）`.replaceAll('-', '\u2011')
+  const dayOf = (planDate: string) => ` ${planDate}`.replaceAll('-', '\u2011')
   return tasks.map(({ id, emuId, planDate }) => ({ label: times.get(emuId)! > 1 ? emuId + dayOf(planDate) : emuId, value: id }))
 }
 
