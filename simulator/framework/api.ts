@@ -14,8 +14,11 @@ export function serviceApi(services: Service[], createBackEnd: () => BackEnd) {
 
   const api = new Hono()
   for (const service of services) {
-    routesOf(service).forEach(({ method, path }, index) =>
-      api.on(method, (service.path ?? '') + path, context => answer(context, service, routesOf(service)[index]!)))
+    routesOf(service).forEach(({ method, path }, index) => {
+      // Paths are written as in the endpoint tables, with `{id}` for a parameter.
+      const address = (service.path ?? '') + path.replace(/\{(\w+)\}/g, ':$1')
+      api.on(method, address, context => answer(context, service, routesOf(service)[index]!))
+    })
   }
 
   async function answer(context: Context, { wording = usualWording }: Service, route: Route): Promise<Response> {

@@ -15,7 +15,7 @@ const service: Service = {
     const boxes = ['耳机', '餐盒']
     return [
       get('/boxes', () => boxes),
-      get<{ id: number; full: string }>('/boxes/:id', sent => sent),
+      get<{ id: number; full: string }>('/boxes/{id}', sent => sent),
       post<{ name: string }>('/boxes', ['stock:add', 'stock:all'], ({ name }) => void boxes.push(name ?? refuse('请输入名称', '10003'))),
       post<string[]>('/boxes/names', names => names.length),
       post<object>('/form', sent => sent),

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { feedback, showLoading } from '@/platform/feedback'
+import { feedback, hideLoading, showLoading } from '@/platform/feedback'
 import type { HttpReply } from '@/platform/host'
 import { push } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
@@ -23,7 +23,8 @@ const SORRY = '服务异常，请稍后再试！'
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.clearAllMocks()
-  Object.assign(feedback, { toast: null, loading: null })
+  feedback.toast = null
+  hideLoading()
   feedback.dialogs.slice().forEach(dialog => dialog.answer('dismiss'))
 })
 

@@ -1,5 +1,6 @@
 import { computed, reactive } from 'vue'
-import { dialog, toast } from '@/platform/feedback'
+import { confirm } from '@/common/utils/messages'
+import { toast } from '@/platform/feedback'
 import { openFile, saveFile } from '@/platform/files'
 import { log } from '@/platform/log'
 import { download } from '@/platform/upload'
@@ -46,8 +47,7 @@ export function useDownloads() {
       if (!file) return toast('文件下载失败，请稍后重试')
       try {
         const path = await saveFile(name ?? nameIn(address), file)
-        const answer = await dialog({ title: '提示', content: `文件已保存：${path}`, cancelText: '我知道了', confirmText: '打开文件' })
-        if (answer === 'confirm') await openFile(path, address)
+        if (await confirm(`文件已保存：${path}`, { title: '提示', cancelText: '我知道了', confirmText: '打开文件' })) await openFile(path, address)
       } catch (error) {
         log.write('document', error)
         toast('手机无法保存或打开此文件')

@@ -1,7 +1,7 @@
 import { hasInjectionContext, onScopeDispose, reactive } from 'vue'
 import { hasNoAnswer, tellFailure } from '@/api/failure'
-import { UserError } from '@/common/utils/messages'
-import { dialog, toast } from '@/platform/feedback'
+import { confirm, UserError } from '@/common/utils/messages'
+import { toast } from '@/platform/feedback'
 import { limitConcurrency } from '@/platform/limitConcurrency'
 import { log } from '@/platform/log'
 import { onRenew } from '@/platform/page'
@@ -139,7 +139,7 @@ const byRecord = new Map<string, Pictures>()
 onLeave(async () => {
   // The user may not have noticed a failure behind another page.
   const wouldBeLost = [...byRecord.values()].some(({ list }) => list.some(({ state, unsuitable }) => state === 'sending' || (state === 'failed' && !unsuitable)))
-  return !wouldBeLost || (await dialog({ title: '提示', content: '有图片尚未上传成功，现在退出会丢失', confirmText: '仍要退出', cancelText: '继续上传' })) === 'confirm'
+  return !wouldBeLost || confirm('有图片尚未上传成功，现在退出会丢失', { title: '提示', confirmText: '仍要退出', cancelText: '继续上传' })
 })
 
 /**

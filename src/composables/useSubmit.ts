@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { hasNoAnswer } from '@/api/failure'
 import { NO_REASON } from '@/api/reply'
-import { UserError, showModal, tellReason } from '@/common/utils/messages'
+import { confirm, tellReason, UserError } from '@/common/utils/messages'
 import { addToMessage, clearToast, feedback, toast } from '@/platform/feedback'
 import { onBack, onShow, onUnload, usePage } from '@/platform/page'
 import { renewPages } from '@/platform/pages'
@@ -79,7 +79,7 @@ function useClosing() {
 /** The pages or subjects whose latest change got no answer, each with the record if there are several. */
 const unanswered = new Set<string>()
 export const tellDoubt = () => addToMessage('操作可能已经生效，请先核对')
-export const confirmRepeat = () => showModal({ concent: '上次提交没有收到答复，可能已经生效。请先核对。', confirmVal: '仍要提交' })
+export const confirmRepeat = () => confirm('上次提交没有收到答复，可能已经生效。请先核对。', { confirmText: '仍要提交' })
 
 /** No failed reload covers it. */
 const tellOutcome = (reason: string) => tellReason(reason, { outcome: true })

@@ -1,13 +1,6 @@
 /**
  * Train crews: their sign-ins, shifts, attendance, bonuses, absences and payslips.
  *
- * | token             | user               | can see                                      |
- * |-------------------|--------------------|----------------------------------------------|
- * | crew-conductor    | 孙丽娜             | everything, by permission keys               |
- * | crew-leader       | 罗桂芳             | everything, by post                          |
- * | crew-newcomer     | 欧阳雪莹           | their own code and the notices, by post      |
- * | crew-unregistered | 刘洋               | the same, but can't sign in: no staff number |
- *
  * Routings are found by the bar counter's code or by text; "R99" is refused. A crew's sign-in is stored for its day,
  * and each of its members finds it. Attendance of this month and the last one is unconfirmed, the month before is
  * confirmed, and older months have none to confirm. A month's payslip is signed once.

@@ -1,12 +1,6 @@
 /**
  * The device warehouse. Each account is a warehouse, not a person.
  *
- * | token           | warehouse                      | has                                                    |
- * |-----------------|--------------------------------|--------------------------------------------------------|
- * | warehouse-east  | 云州东设备仓库                 | devices, counts, orders and repairs of every kind      |
- * | warehouse-new   | 临江南动车所车载设备周转仓库   | nothing yet: every list is empty                       |
- * | warehouse-alone | 望海西设备仓库                 | no staff account: it signs in itself (warehouses.ts)   |
- *
  * A device that is received moves to this warehouse in its new state, and all counters follow. A count accepts the
  * warehouse's own devices if their maker's number is known. Mini-apps older than 1.0.0 are offered a package; newer
  * ones are told that they are up to date.

@@ -1,12 +1,6 @@
 /**
  * The cashier service of the dining rooms, which manages their master data.
  *
- * | token           | user   | dining rooms                                   |
- * |-----------------|--------|------------------------------------------------|
- * | dining-manager  | 苏曼   | three: one with full data, one small, one empty |
- * | dining-keeper   | 贺春梅 | the one with full data                         |
- * | dining-trainee  | 刘洋   | none                                           |
- *
  * Names are unique. A record that others depend on can't be deleted: a shop or a category with goods, a department with
  * people or with departments below it.
  */

@@ -1,12 +1,6 @@
 /**
  * Headsets that are received into stock and sent out to trains, each identified by its serial number.
  *
- * | token            | user   | may use                            |
- * |------------------|--------|------------------------------------|
- * | headset-keeper   | 姚敏   | all four kinds of document         |
- * | headset-receiver | 孔令辉 | take returns in                    |
- * | headset-trainee  | 刘洋   | nothing                            |
- *
  * Within each kind of document, a serial number can be used only once.
  */
 import type { DocumentPage, DocumentQuery, StockDocument, Submission } from '@/apps/headset-stock/documents'

@@ -1,13 +1,6 @@
 /**
  * The station lounges, for both versions of their mini-app.
  *
- * | token          | user   | lounge | may                               |
- * |----------------|--------|--------|----------------------------------|
- * | lounge-host    | 何静   | 6      | everything                       |
- * | lounge-desk    | 段小雅 | 6      | see orders, let guests in and out |
- * | lounge-south   | 钱宇航 | 7      | everything                       |
- * | lounge-trainee | 刘洋   | 6      | nothing                          |
- *
  * A paid order waits until the guest enters. During the visit the guest can be reminded of the train; the order is done
  * when the guest leaves. Until then a refund can be requested, which another user decides on.
  */

@@ -72,7 +72,7 @@ const service: Service = {
         const { list, pages } = paged(found, paging)
         return { list, totalPage: pages }
       }),
-      get<{ orderId: string }>('/detail/:orderId', ({ orderId }) => orderOf(orderId)),
+      get<{ orderId: string }>('/detail/{orderId}', ({ orderId }) => orderOf(orderId)),
       post<{ orderId: string; verificationCode: string }>('/verifyCode', ({ orderId, verificationCode }) => {
         const order = orderOf(orderId)
         if (isWrittenOff(order)) refuse('该订单已核销，请勿重复核销')

@@ -1,11 +1,6 @@
 /**
  * Weighing of boxed meals: deliveries are sampled, assigned to trains, weighed and recorded.
  *
- * | token         | user   | may                                                      |
- * |---------------|--------|----------------------------------------------------------|
- * | weigh-keeper  | 马国强 | sample and weigh in both warehouses                      |
- * | weigh-trainee | 刘洋   | see everything, but has no warehouse to sample from      |
- *
  * Taking a sample adds a due delivery and a log entry. Weighed meals move from the due deliveries to the finished ones.
  */
 import type { SampleRequest, Weighing } from '@/apps/meal-box-weighing/endpoints'

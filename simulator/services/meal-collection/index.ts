@@ -1,11 +1,6 @@
 /**
  * Meals that train masters collect for VIP guests or give away on the train.
  *
- * | token          | user   | starts                                              |
- * |----------------|--------|-----------------------------------------------------|
- * | meal-master    | 孙丽娜 | not on board                                        |
- * | meal-relief    | 高建军 | with 孙丽娜's boarding still stored on the phone    |
- *
  * An order reduces the stock and waits for payment; once the payment is reported, it waits for delivery. One train set
  * has no route and is refused, another lists a train twice, a third has no foreman.
  */
@@ -77,7 +72,7 @@ const service: Service = {
 
     return [
       post('/erpRouting/getBottoms', () => trainSets.map(({ bottomNo }) => bottomNo)),
-      get('/kinddeePos/getTrainmanPosition/:userId', () => positions),
+      get('/kinddeePos/getTrainmanPosition/{userId}', () => positions),
       post<{ bottomNo: string }>('/kinddeePos/getBoardedRouteBybottomNo', ({ bottomNo }, { user }) => ({ ...routeOf(bottomNo), userId: user.userId })),
       post<BoardingRecord>('/kinddeePos/trainMasterBoarding', (record, { token }) => {
         demand(record.positionKey, '请选择角色')

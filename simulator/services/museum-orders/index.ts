@@ -1,12 +1,6 @@
 /**
  * Visits to the museum: staff find them by phone number, service code or order code, and confirm the visitors' entry.
  *
- * | token          | user   | may                                   |
- * |----------------|--------|---------------------------------------|
- * | museum-host    | 黎青   | list, and confirm on entry            |
- * | museum-viewer  | 段小雅 | list                                  |
- * | museum-guest   | 雷鸣   | nothing                               |
- *
  * A visit is "WAIT_SERVICE" until the entry is confirmed, then "SERVICE_COMPLETE". Two have been cancelled.
  */
 import type { Visit, VisitDetail, VisitPage, VisitQuery } from '@/apps/museum-orders/visits'

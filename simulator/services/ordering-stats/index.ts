@@ -1,12 +1,6 @@
 /**
  * Sales on trains by day, week and month. Read-only.
  *
- * | token          | user   | may                                  |
- * |----------------|--------|--------------------------------------|
- * | stats-manager  | 程立新 | see everything                       |
- * | stats-admin    | 陈志远 | see everything, with the key for all |
- * | stats-trainee  | 刘洋   | see sales by day, month and route    |
- *
  * There are no sales on 25 December.
  */
 import type {

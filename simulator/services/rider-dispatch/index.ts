@@ -1,13 +1,6 @@
 /**
  * Riders deliver meals from the station's merchants to the trains. Each rider has their own orders.
  *
- * | token         | user   | state                                    |
- * |---------------|--------|------------------------------------------|
- * | rider-new     | 侯志强 | not signed in yet                        |
- * | rider-working | 康伟   | signed in, accepts no new orders         |
- * | rider-off     | 毛小虎 | signed out                               |
- * | rider-barred  | 刘洋   | has no permission for deliveries         |
- *
  * The states of an order are 3 → 4 → 6 → 7. Orders sent together have to be in the same state, or none of them changes.
  */
 import type { Receiving } from '@/apps/rider-dispatch/endpoints'

@@ -1,12 +1,5 @@
 /**
- * The codes at the doors of station shops. The staff app scans one and passes it on:
- *
- * | token        | user   | scanned                        |
- * |--------------|--------|--------------------------------|
- * | shop-free    | 段小雅 | YZ-0102, not yet bound         |
- * | shop-bound   | 黎青   | YZ-0001, bound to a tea shop   |
- * | shop-damaged | 雷鸣   | YZ-9999, which is unknown      |
- * | shop-missing | 刘洋   | something else                 |
+ * The codes at the doors of station shops. The staff app scans one and passes it on.
  *
  * A code belongs to one shop at a time, and can be bound again.
  */

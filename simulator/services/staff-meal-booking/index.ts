@@ -1,13 +1,6 @@
 /**
  * Staff meals: train crews order and pay for their own meals by day and train.
  *
- * | token           | user   | price per meal        | at most           |
- * |-----------------|--------|-----------------------|-------------------|
- * | booking-steward | 蒋雨桐 | ¥15.00; has 45 orders | 4                 |
- * | booking-master  | 孙丽娜 | ¥12.50                | any number        |
- * | booking-guard   | 石磊   | free                  | 1                 |
- * | booking-trainee | 刘洋   | may not order         |                   |
- *
  * An unpaid order is closed after twenty minutes; a free one counts as paid. Until 15:00 on the day before the meal, a
  * refund can be requested. It is paid a minute later, unless the request is withdrawn.
  */

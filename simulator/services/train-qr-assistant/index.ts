@@ -1,12 +1,7 @@
 /**
  * The codes on the seats and bar counters of all train sets: their states and places, and the replacements.
  *
- * | token          | user | bound to   | may                          |
- * |----------------|------|------------|---------------------------|
- * | code-inspector | 汪洋 | CRH2A-2088 | everything                   |
- * | code-beginner  | 田雨 | none yet   | bind a train set and inspect |
- *
- * In the bound set, coach 02 has rows of all layouts with two and three seats, coach 01 those with one. The range of
+ * In CRH2A-2088, coach 02 has rows of all layouts with two and three seats, coach 01 those with one. The range of
  * spare codes has to match the number of marked places: for all of coach 01, spare codes 101 to 160.
  */
 import type { TrainSet } from '@/apps/train-qr-assistant/endpoints'

@@ -1,14 +1,6 @@
 /**
  * Crew on board, the services that passengers can request, and their requests.
  *
- * | token             | user   | starts                                                          |
- * |-------------------|--------|-----------------------------------------------------------------|
- * | service-purser    | 孙丽娜 | not on board                                                    |
- * | service-relieved  | 高建军 | as the purser of CR400AF-2013                                   |
- * | service-crew      | 蒋雨桐 | on board CR400AF-2013 too; can't turn services on or off        |
- * | service-safety    | 石磊   | not on board; sees requests, but can't handle them              |
- * | service-chief     | 陶思远 | not on board; may do everything                                 |
- *
  * A request waits, is accepted and finished; until then it can be closed. Seats can only be upgraded on "G" trains.
  */
 import type { Boarding } from '@/apps/train-service/endpoints'

@@ -1,14 +1,6 @@
 /**
  * Problems that inspectors find in stations and on trains, and how they are solved.
  *
- * | token                 | user   | may                                                                       |
- * |-----------------------|--------|---------------------------------------------------------------------------|
- * | supervision-inspector | 白雪峰 | report, accept with a deduction or send back, request a deletion          |
- * | supervision-section   | 周文渊 | solve, pass on to a station, send back; check the station's work          |
- * | supervision-station   | 沈若溪 | solve what was passed on, or return it                                    |
- * | supervision-auditor   | 顾长林 | decide on deletions                                                       |
- * | supervision-chief     | 江月   | everything, in place of any other user                                    |
- *
  * Status: a saved problem is 1, a reported one 2. The section sends it back (1), passes it on (7) or solves it (3). The
  * station returns it (2) or submits its work for a check (8), which is rejected (7) or accepted (3). The inspector
  * sends it back (2) or accepts it (4). The deletion of a saved problem is requested (5), then rejected (1) or granted
@@ -152,7 +144,7 @@ const service: Service = {
         return { url: backEnd.keepFile(new File([`\ufeff${text}`], '客运监察工单.csv', { type: 'text/csv' })) }
       }),
 
-      get<{ id: Id }>(`${flow}/queryProblemInfo/:id`, ({ id }) => {
+      get<{ id: Id }>(`${flow}/queryProblemInfo/{id}`, ({ id }) => {
         const { history: _, ...problem } = problemWith(id)
         return problem
       }),

@@ -1,14 +1,6 @@
 /**
  * Pest treatments on trains: depots report them, and conductors confirm those on their trains.
  *
- * | token            | user       | may                                                              |
- * |------------------|------------|------------------------------------------------------------------|
- * | vector-reporter  | 姚敏       | report both kinds of trains, read and cancel reports             |
- * | vector-conductor | 孙丽娜     | confirm; has their own train set, CRH380A-2641                   |
- * | vector-relief    | 陶思远     | confirm; has no train set and searches for one                   |
- * | vector-newcomer  | 孔令辉     | report bullet trains, but still lacks a depot library            |
- * | vector-reader    | 马国强     | only read reports                                                |
- *
  * A report's status is 0 until it is confirmed (1) or cancelled (2).
  */
 import type { Dictionary, ReportQuery, TrainSet, Waiting } from '@/apps/vector-control/endpoints'

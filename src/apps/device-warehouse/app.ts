@@ -2,6 +2,7 @@ import { createClient } from '@/api/client'
 import { endpointFunctions } from '@/api/endpoints'
 import { plainRule } from '@/api/rules'
 import { warehouseAlone, warehouseVersion } from '@/api/settings'
+import { confirm } from '@/common/utils/messages'
 import { storage } from '@/common/utils/storage'
 import { readLaunch } from '@/frame/launch'
 import { parsedRecords } from '@/frame/parameters'
@@ -19,7 +20,7 @@ export { toast as $toast } from '@/platform/feedback'
 export { warehouseStore as $store } from './store'
 
 /** Asks a question. True only if the user confirms. */
-export const $confirm = async (content: string): Promise<boolean> => (await dialog({ title: '提示', content })) === 'confirm'
+export const $confirm = (text: string): Promise<boolean> => confirm(text, { title: '提示' })
 /** Shows a success until the user closes it. */
 export const $done = (content: string): Promise<DialogAnswer> => dialog({ title: '提示', content, showCancel: false, icon: 'success' })
 

@@ -1,5 +1,6 @@
 import { versionService, warehouseAppCode, warehouseVersion } from '@/api/settings'
-import { dialog, toast } from '@/platform/feedback'
+import { confirm } from '@/common/utils/messages'
+import { toast } from '@/platform/feedback'
 import { platformName } from '@/platform/host'
 import { send } from '@/platform/http'
 import { log } from '@/platform/log'
@@ -42,14 +43,8 @@ export async function upgrade(): Promise<void> {
   if (!isNewer(latest.appVersion, warehouseVersion)) return
 
   // The two buttons are swapped: only "取消" declines, anything else accepts the update.
-  const answer = await dialog({
-    title: '更新提示',
-    content: latest.appVersionDesc || '有新版本，是否确定更新？',
-    cancelText: '确定',
-    confirmText: '取消',
-    general: true
-  })
-  if (answer === 'confirm') return
+  const question = latest.appVersionDesc || '有新版本，是否确定更新？'
+  if (await confirm(question, { title: '更新提示', cancelText: '确定', confirmText: '取消', general: true })) return
   accepted = latest
   push('/pages/upapp/index')
 }

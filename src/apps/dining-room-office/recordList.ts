@@ -1,12 +1,11 @@
 import { computed } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
-import { notice } from '@/common/utils/messages'
+import { confirm, notice } from '@/common/utils/messages'
 import type { Option } from '@/common/utils/options'
 import { withLoading } from '@/common/utils/withLoading'
 import { useWholeList, type PagedListOf } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
-import { dialog } from '@/platform/feedback'
 import { onPullDown, onShow } from '@/platform/page'
 import type { Id, Named } from './records'
 
@@ -45,7 +44,7 @@ export function useDeletion<Row extends Named>({ kind, send, list }: DeletionSet
   const { submit } = useSubmit({ tell: notice })
   return ({ id, name }: Named) => submit({
     record: id,
-    before: async () => (await dialog({ content: `确定要删除${kind}${name ?? ''}吗？`, strong: name, confirmText: '删除' })) === 'confirm',
+    before: () => confirm(`确定要删除${kind}${name ?? ''}吗？`, { strong: name, confirmText: '删除' }),
     send: () => withLoading('删除中', () => dataOf(send({ id }))),
     done() {
       void notice(`${name ?? ''} 删除成功`)

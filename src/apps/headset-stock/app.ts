@@ -1,6 +1,6 @@
 import { endpointFunctions } from '@/api/endpoints'
 import { headsetRule } from '@/api/rules'
-import { notice, showModal, UserError } from '@/common/utils/messages'
+import { confirm, notice, UserError } from '@/common/utils/messages'
 import { screenWith } from '@/components/screen'
 import { depotClient, depotLaunch } from '@/families/depot'
 import type { RunnableMiniApp } from '@/frame/start'
@@ -35,7 +35,7 @@ export async function employeeId(): Promise<string | undefined> {
 
 /** Shows a message until it is confirmed. Store keepers look at the headset in their hand and would miss a toast. */
 export const tell = (text: string): Promise<DialogAnswer> => notice(text, { confirmText: '确认' })
-export const ask = (text: string): Promise<boolean> => showModal({ concent: text })
+export const ask = (text: string): Promise<boolean> => confirm(text, { confirmText: '确认' })
 
 export const scannerPage = '/pages/barcode/barcode'
 

@@ -1,14 +1,13 @@
 import { hasNoAnswer } from '@/api/failure'
 import { bySuccess } from '@/api/reply'
+import { confirm } from '@/common/utils/messages'
 import { insist } from '@/composables/checks'
 import { useSteps, type Reloadable } from '@/composables/useSteps'
-import { dialog } from '@/platform/feedback'
 import { $http, requirePermission } from './app'
 import type { OperateType } from './orders'
 import { PERMISSIONS } from './permissions'
 
-const confirmClosing = async () =>
-  (await dialog({ title: '关闭订单', content: '是否关闭此次服务申请订单\n关闭后将无法撤销操作' })) === 'confirm'
+const confirmClosing = () => confirm('是否关闭此次服务申请订单\n关闭后将无法撤销操作', { title: '关闭订单' })
 
 /** Takes, finishes and closes orders, one at a time. */
 export function useOrderOperations() {

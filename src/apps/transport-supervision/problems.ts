@@ -76,24 +76,30 @@ export interface ProgressEntry {
 
 export const SAVED = 1
 export const REPORTED = 2
+export const TO_ACCEPT = 3
 export const DONE = 4
 export const TO_DELETE = 5
+export const DELETED = 6
+/** Passed on to the station or crew. */
+export const ASSIGNED = 7
+/** Solved by the station or crew, for the section to check. */
+export const TO_CHECK = 8
 
 export const statuses: Option<number>[] = [
   { label: '未提交', value: SAVED },
   { label: '站段待整改', value: REPORTED },
-  { label: '站段待审核', value: 8 },
-  { label: '车站/车队待整改', value: 7 },
-  { label: '待验收', value: 3 },
+  { label: '站段待审核', value: TO_CHECK },
+  { label: '车站/车队待整改', value: ASSIGNED },
+  { label: '待验收', value: TO_ACCEPT },
   { label: '整改完成', value: DONE },
   { label: '删除待审核', value: TO_DELETE },
-  { label: '已删除', value: 6 }
+  { label: '已删除', value: DELETED }
 ]
 
 /** The status may be a number or a text. */
 export const isAt = ({ status }: Pick<Problem, 'status'>, wanted: number): boolean => Number(status) === wanted
 
-const tones: Record<number, Tone> = { [SAVED]: 'accent', [DONE]: 'good', [TO_DELETE]: 'bad', 6: 'plain' }
+const tones: Record<number, Tone> = { [SAVED]: 'accent', [DONE]: 'good', [TO_DELETE]: 'bad', [DELETED]: 'plain' }
 export const stateOf = ({ status, statusDesc }: Pick<Problem, 'status' | 'statusDesc'>): State => ({ text: statusDesc, tone: tones[status] ?? 'warn' })
 
 /** Points with their unit, or undefined if there are none. */

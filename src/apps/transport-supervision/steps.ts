@@ -1,5 +1,5 @@
-import type { StepRecord } from './endpoints'
-import { DONE, isAt, pointsText, REPORTED, TO_DELETE, type Problem } from './problems'
+import type { endpoints, StepRecord } from './endpoints'
+import { ASSIGNED, DONE, isAt, pointsText, REPORTED, TO_ACCEPT, TO_CHECK, TO_DELETE, type Problem } from './problems'
 import { STEP_PERMISSIONS } from './permissions'
 
 /** Something that can be done with a problem. */
@@ -14,25 +14,26 @@ export interface Step {
   hint?: string
   /** What the form requires. "deduction": the problem must come with the points to take off. */
   needs?: 'picture' | 'receiver' | 'deduction'
+  call: keyof typeof endpoints
   success: string
   /** For steps of a deletion: sending also needs the permission, and then the problem's page closes, too. */
   deletes?: true
 }
 
 export const steps = {
-  secReject: { status: REPORTED, button: '退回', title: '待整改', heading: '退回', success: '退回成功' },
-  assign: { status: REPORTED, button: '流转', title: '待整改', heading: '整改流转', needs: 'receiver', success: '流转成功' },
-  rectifyCommit: { status: REPORTED, button: '整改完成', title: '待整改', heading: '整改完成', needs: 'picture', success: '整改成功' },
-  secRejectCheck: { status: 8, button: '退回', title: '转派整改后待审核', heading: '填写驳回原因', success: '驳回成功' },
-  secCommitCheck: { status: 8, button: '通过', title: '转派整改后待审核', heading: '审核通过', success: '提交成功' },
-  staReject: { status: 7, button: '退回', title: '转派待整改', heading: '退回', success: '退回成功' },
-  staCommit: { status: 7, button: '整改完成', title: '转派待整改', heading: '整改', needs: 'picture', success: '提交成功' },
-  reject: { status: 3, button: '退回', title: '待验收', heading: '整改退回', success: '退回成功' },
-  pass: { status: 3, button: '通过', title: '待验收', heading: '整改通过', needs: 'deduction', success: '验收通过' },
+  secReject: { status: REPORTED, button: '退回', title: '待整改', heading: '退回', call: 'stationMangerToInspector', success: '退回成功' },
+  assign: { status: REPORTED, button: '流转', title: '待整改', heading: '整改流转', needs: 'receiver', call: 'problemDesignate', success: '流转成功' },
+  rectifyCommit: { status: REPORTED, button: '整改完成', title: '待整改', heading: '整改完成', needs: 'picture', call: 'problemWorkRectify', success: '整改成功' },
+  secRejectCheck: { status: TO_CHECK, button: '退回', title: '转派整改后待审核', heading: '填写驳回原因', call: 'awaitAuditReject', success: '驳回成功' },
+  secCommitCheck: { status: TO_CHECK, button: '通过', title: '转派整改后待审核', heading: '审核通过', call: 'awaitAuditPass', success: '提交成功' },
+  staReject: { status: ASSIGNED, button: '退回', title: '转派待整改', heading: '退回', call: 'stationBackToStationManager', success: '退回成功' },
+  staCommit: { status: ASSIGNED, button: '整改完成', title: '转派待整改', heading: '整改', needs: 'picture', call: 'stationToStationManager', success: '提交成功' },
+  reject: { status: TO_ACCEPT, button: '退回', title: '待验收', heading: '整改退回', call: 'problemWorkReject', success: '退回成功' },
+  pass: { status: TO_ACCEPT, button: '通过', title: '待验收', heading: '整改通过', needs: 'deduction', call: 'problemWorkPass', success: '验收通过' },
   // Offered by the form of a saved problem, not by the problem's page.
-  remove: { button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', success: '提交成功', deletes: true },
-  deleteReject: { status: TO_DELETE, button: '驳回', title: '驳回删除', heading: '填写驳回原因', success: '驳回成功', deletes: true },
-  deletePass: { status: TO_DELETE, button: '通过', title: '删除通过', heading: '填写通过原因', success: '通过成功', deletes: true }
+  remove: { button: '删除', title: '删除提交', heading: '填写删除原因', hint: '描述删除原因', call: 'applyDeleteProblem', success: '提交成功', deletes: true },
+  deleteReject: { status: TO_DELETE, button: '驳回', title: '驳回删除', heading: '填写驳回原因', call: 'rejectDeleteProblem', success: '驳回成功', deletes: true },
+  deletePass: { status: TO_DELETE, button: '通过', title: '删除通过', heading: '填写通过原因', call: 'auditDeleteProblem', success: '通过成功', deletes: true }
 } as const satisfies Record<keyof typeof STEP_PERMISSIONS, Step>
 
 export type StepName = keyof typeof steps

@@ -19,7 +19,8 @@ export class PermissionError extends UserError {
 }
 
 /** Asks the user. True only if they tapped the confirming button. */
-export const confirm = async (text = '确认是否继续操作？'): Promise<boolean> => (await dialog({ content: text })) === 'confirm'
+export const confirm = async (text = '确认是否继续操作？', options: Omit<DialogOptions, 'content' | 'showCancel'> = {}): Promise<boolean> =>
+  (await dialog({ content: text, ...options })) === 'confirm'
 
 /** Shows something that the user must not miss. It stays until they close it. */
 export const notice = (content: string, options: Omit<DialogOptions, 'content' | 'showCancel'> = {}): Promise<DialogAnswer> =>
@@ -29,15 +30,3 @@ export const show = {
   toastMessage: (text: string | null | undefined): void => void (text && toast(text)),
   maintainMessage: (): void => toast('系统维护中，该功能暂不可用')
 }
-
-export interface Question {
-  concent: string
-  /** Emphasised on a line of its own: the person or thing that the question is about. */
-  about?: string
-  cancelVal?: string
-  confirmVal?: string
-}
-
-/** Asks the user, with your own texts on the buttons. True only if they tapped the confirming button. */
-export const showModal = async ({ concent, about = '', cancelVal = '取消', confirmVal = '确认' }: Question): Promise<boolean> =>
-  (await dialog({ content: about ? `${concent}\n${about}` : concent, strong: about, cancelText: cancelVal, confirmText: confirmVal })) === 'confirm'

@@ -1,11 +1,12 @@
-import { dialog, toast } from '@/platform/feedback'
+import { confirm } from '@/common/utils/messages'
+import { toast } from '@/platform/feedback'
 import { saveFile } from '@/platform/files'
 import { log } from '@/platform/log'
 import { download } from '@/platform/upload'
 
 /** Saves a picture or video to the phone's album, if the user confirms it. */
 export async function saveToAlbum(address: string): Promise<void> {
-  if ((await dialog({ content: '保存到手机相册？', confirmText: '保存图像' })) === 'confirm') toast(await downloadToAlbum(address))
+  if (await confirm('保存到手机相册？', { confirmText: '保存图像' })) toast(await downloadToAlbum(address))
 }
 
 async function downloadToAlbum(address: string): Promise<string> {

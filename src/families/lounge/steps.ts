@@ -1,6 +1,6 @@
 import { dataOf } from '@/api/reply'
-import { showModal } from '@/common/utils/messages'
 import { useSteps, type Reloadable } from '@/composables/useSteps'
+import { $showModal } from '.'
 import type { Lounge } from './lounge'
 import { guestOf, type LoungeOrder, type Step } from './orders'
 
@@ -12,7 +12,7 @@ export function useOrderSteps(lounge: Lounge) {
     send: take,
     take: (order: LoungeOrder, { call, question, yes, success }: Step, shown: Reloadable, { asks }: { asks: boolean }) => take(order.orderId, shown, {
       record: `${order.orderId} ${call}`,
-      before: async () => !asks || showModal({ concent: question, about: guestOf(order), cancelVal: '我再想想', confirmVal: yes }),
+      before: async () => !asks || $showModal({ concent: question, about: guestOf(order), cancelVal: '我再想想', confirmVal: yes }),
       send: () => dataOf(lounge.$http[call]({ orderId: order.orderId, vipRoomId: lounge.idFor(order) })),
       success
     })

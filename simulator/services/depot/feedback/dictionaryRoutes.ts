@@ -4,7 +4,7 @@ import { cleanItems, itemsOf, type ProjectType } from './checkItems'
 
 /** The options of the forms. */
 export const dictionaryRoutes = (): Route[] => [
-  get<{ type: number }>('/system/feedback/getCheckTypeStandardDict/:type', ({ type }) => itemsOf[Number(type) as ProjectType] ?? refuse('检查类别不存在')),
+  get<{ type: number }>('/system/feedback/getCheckTypeStandardDict/{type}', ({ type }) => itemsOf[Number(type) as ProjectType] ?? refuse('检查类别不存在')),
   get('/system/feedback/sparesOperationProjectList', () => cleanItems),
 
   post<{ bottomNum: string }>('/system/supply/getCarriages', ({ bottomNum }) => {

@@ -60,7 +60,7 @@ export const taskRoutes = (tasks: Task[]): Route[] => [
     else refuse('任务状态只能改为开工或完工')
   }),
 
-  get<{ id: number }, TaskInfo>('/system/plan/getListInfo/:id', 'appTeam:plan:query', ({ id }) => detail(taskWith(tasks, id))),
+  get<{ id: number }, TaskInfo>('/system/plan/getListInfo/{id}', 'appTeam:plan:query', ({ id }) => detail(taskWith(tasks, id))),
 
   get('/system/plan/teamList', (_, caller) => {
     const own = ownTeam(caller)
@@ -69,9 +69,9 @@ export const taskRoutes = (tasks: Task[]): Route[] => [
 
   post('/system/feedback/deepcleaningitemList', () => deepCleaningItems),
 
-  get<{ id: number }, Person[]>('/system/ab/employeeList/:id', 'dispatch:ab:list', ({ id }) => employeesOf(taskWith(tasks, id).teamId)),
+  get<{ id: number }, Person[]>('/system/ab/employeeList/{id}', 'dispatch:ab:list', ({ id }) => employeesOf(taskWith(tasks, id).teamId)),
 
-  get<{ id: number }, Roster>('/system/ab/:id', 'dispatch:ab:query', ({ id }) => {
+  get<{ id: number }, Roster>('/system/ab/{id}', 'dispatch:ab:query', ({ id }) => {
     const { postA, postB } = taskWith(tasks, id)
     return { postA, postB }
   }),

@@ -20,7 +20,9 @@ export function withinTrain({ postA, postB }: Roster, carriages: number): Roster
 export function rosterChoices(tasks: readonly Task[]): { label: string; value: number | string }[] {
   const times = new Map<string, number>()
   for (const { emuId } of tasks) times.set(emuId, (times.get(emuId) ?? 0) + 1)
-  return tasks.map(({ id, emuId, planDate }) => ({ label: times.get(emuId)! > 1 ? `${emuId}（${planDate}）` : emuId, value: id }))
+  // With hyphens at which a line never breaks.
+  const dayOf = (planDate: string) => ` ${planDate}`.replaceAll('-', '\u2011')
+  return tasks.map(({ id, emuId, planDate }) => ({ label: times.get(emuId)! > 1 ? emuId + dayOf(planDate) : emuId, value: id }))
 }
 
 /** Puts a person in charge of a carriage, and replaces the previous one. */
