@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin, Rolldown } from 'vite'
@@ -41,7 +42,7 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
     envDir: root,
     envPrefix: 'APP_',
     logLevel: 'warn',
-    plugins: [logPlaces(root), vue(), startPage(source, opening)],
+    plugins: [logPlaces(root), vue(), startPage(source, opening), fileLoader],
     resolve: { alias: { ...alias, 'mini-app': source } },
     build: {
       outDir,
@@ -53,6 +54,16 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
       reportCompressedSize: false,
       rolldownOptions: { checks: { bundlerTimings: false }, output: { codeSplitting } }
     }
+  }
+}
+
+/** Puts our own loader of page files in place of Vite's. */
+const fileLoader: Plugin = {
+  name: 'file-loader',
+  enforce: 'pre',
+  load: {
+    filter: { id: /vite\/preload-helper/ },
+    handler: () => ({ code: readFileSync(join(root, 'src/platform/loadFiles.ts'), 'utf8'), moduleType: 'ts' })
   }
 }
 
