@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin, Rolldown } from 'vite'
@@ -9,6 +10,13 @@ import { alias, root } from './paths'
 export interface Opening {
   title: string
   accent: string
+}
+
+/** The accent and its shades. Web views before 2023 can't mix colours themselves. */
+function accents(accent: string): string {
+  const mixed = (share: number, other: number) => accent.replace(/\w\w/g, part =>
+    Math.round(parseInt(part, 16) * share + other * (1 - share)).toString(16).padStart(2, '0'))
+  return `--accent:${accent};--accent-dark:${mixed(0.8, 0)};--accent-light:${mixed(0.82, 255)};--accent-soft:${mixed(0.1, 255)}`
 }
 
 const sourceOf = (name: string) => join(root, 'src/apps', name, 'app.ts')
@@ -34,18 +42,28 @@ export function miniAppConfig(name: string, outDir: string, source = sourceOf(na
     envDir: root,
     envPrefix: 'APP_',
     logLevel: 'warn',
-    plugins: [logPlaces(root), vue(), startPage(source, opening)],
+    plugins: [logPlaces(root), vue(), startPage(source, opening), fileLoader],
     resolve: { alias: { ...alias, 'mini-app': source } },
     build: {
       outDir,
       emptyOutDir: true,
-      target: ['chrome111', 'safari16.4'],
+      target: ['chrome92', 'safari15.4'],
       assetsInlineLimit: 4096,
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 2000,
       reportCompressedSize: false,
       rolldownOptions: { checks: { bundlerTimings: false }, output: { codeSplitting } }
     }
+  }
+}
+
+/** Puts our own loader of page files in place of Vite's. */
+const fileLoader: Plugin = {
+  name: 'file-loader',
+  enforce: 'pre',
+  load: {
+    filter: { id: /vite\/preload-helper/ },
+    handler: () => ({ code: readFileSync(join(root, 'src/platform/loadFiles.ts'), 'utf8'), moduleType: 'ts' })
   }
 }
 
@@ -79,7 +97,9 @@ function startPage(source: string, { title, accent }: Opening): Plugin {
     },
     transformIndexHtml(html) {
       const text = title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
-      return html.replaceAll('<!--title-->', text).replace('<html', `<html style="--accent:${accent}"`)
+      const page = html.replaceAll('<!--title-->', text).replace('<html', `<html style="${accents(accent)}"`)
+      // Without comments and indentation.
+      return page.replace(/^ +(\/[/*] .*\n)?/gm, '')
     },
     generateBundle: {
       order: 'post',

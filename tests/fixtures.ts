@@ -99,7 +99,7 @@ async function waitUntilTappable(on: Locator, { position, timeout }: Parameters<
 /** Makes all clicks on this page wait like this, unless they are forced. */
 function slowDown(page: Page): void {
   const locators: Locator = Object.getPrototypeOf(page.locator('body'))
-  if (Object.hasOwn(locators, 'pace')) return
+  if ('pace' in locators) return
   Object.assign(locators, { pace: 'calm' })
   for (const way of ['click', 'dblclick', 'tap', 'check', 'uncheck'] as const) {
     const act = locators[way]

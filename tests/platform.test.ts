@@ -417,3 +417,10 @@ test('a program that fails to load says so, and a tap loads it again', async ({ 
   await expect(page.getByText('打开站点')).toBeVisible()
   await expect(page.getByText('点此重新加载')).toBeHidden()
 })
+
+test('a web view that is too old says so, even if it can\'t read the program', async ({ open, page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'at'))
+  await page.route(/assets\/index.*js/, route => route.fulfill({ contentType: 'text/javascript', body: '?' }))
+  await open('trial')
+  await expect(page.locator('body')).toHaveText('手机的网页组件太旧，请升级系统后再打开')
+})

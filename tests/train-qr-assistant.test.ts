@@ -472,7 +472,8 @@ test('a code can be scanned again if its look-up fails, and the scanner leaves r
   await page.locator('.codes').getByRole('button', { name: '02车1排1号扶手' }).click()
   const seat = front.getByRole('group', { name: '座位号', exact: true })
   await expect(seat).toContainText('1排-1号扶手')
-  await expect(seat).toBeInViewport({ ratio: 1 })
+  // Older browsers cut off half a pixel.
+  await expect(seat).toBeInViewport({ ratio: 0.98 })
 })
 
 test('a code is stored for the train set that was typed and confirmed', async ({ open, page, front, backEnd, phone }) => {

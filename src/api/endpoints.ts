@@ -1,5 +1,5 @@
 import { UserError } from '@/common/utils/messages'
-import { withQuery } from '@/platform/http'
+import { encoded, withQuery } from '@/platform/http'
 import type { Client, Envelope, Reply } from './client'
 
 /**
@@ -62,7 +62,7 @@ const filled = (path: string, argument: unknown): string => path.replace(/\{(\w+
   const part = String(typeof argument === 'object' ? (argument as Record<string, unknown> | null)?.[name] : argument)
   // Browsers resolve these to another path even if they are encoded.
   if (part === '.' || part === '..') throw new UserError('编号有误')
-  return encodeURIComponent(part.toWellFormed())
+  return encoded(part)
 })
 
 /** Creates a function for each line of the table, which sends the call with the client. `defaults` apply to every line. */

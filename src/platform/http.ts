@@ -32,6 +32,8 @@ export async function send(request: RequestSettings): Promise<HttpReply> {
 }
 
 async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
+  const timeout = new AbortController()
+  const timer = setTimeout(() => timeout.abort(), call.timeout)
   try {
     const response = await fetch(call.url, {
       method: call.method,
@@ -39,13 +41,14 @@ async function sendByBrowser(call: HttpCall): Promise<HttpReply> {
       body: call.body,
       credentials: call.cookies ? 'same-origin' : 'omit',
       cache: 'no-store',
-      signal: AbortSignal.timeout(call.timeout)
+      signal: timeout.signal
     })
     const text = await response.text()
     return { statusCode: response.status, data: parsed(text), header: Object.fromEntries(response.headers) }
   } catch (error) {
-    const { name, message } = error as Error
-    throw { errMsg: `request:fail ${name === 'TimeoutError' ? 'timeout' : message}` } satisfies TransportFailure
+    throw { errMsg: `request:fail ${timeout.signal.aborted ? 'timeout' : (error as Error).message}` } satisfies TransportFailure
+  } finally {
+    clearTimeout(timer)
   }
 }
 
@@ -65,14 +68,14 @@ export function withQuery(url: string, data: unknown): string {
   return `${url}${url.includes('?') ? '&' : '?'}${query}`
 }
 
-/** A text that was cut may end in half an emoji, which can't be encoded: `toWellFormed` replaces it. */
-const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value).toWellFormed())
+/** Encodes a text for an address. One that was cut may end in half an emoji, which can't be encoded and is replaced. */
+export const encoded = (text: string): string => encodeURIComponent(text.replace(/\p{Surrogate}/gu, '\uFFFD'))
 
 function formText(data: unknown): string {
   if (typeof data !== 'object' || data === null) return ''
   return Object.entries(data)
     .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(asText(value))}`)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encoded(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
     .join('&')
 }
 

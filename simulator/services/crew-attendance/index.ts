@@ -70,7 +70,7 @@ const service: Service = {
         signIns.push({ day, form: { staffSignBaseVo: staffSignBaseVo!, staffSignDetailVos: members } })
       }),
       post<{ startDate: string }>('/staffSign/querySignInfo', ({ startDate }, { user }) => {
-        const found = signIns.findLast(({ day, form }) => day === startDate && form.staffSignDetailVos.some(({ userId }) => same(userId, user.userId)))
+        const found = signIns.filter(({ day, form }) => day === startDate && form.staffSignDetailVos.some(({ userId }) => same(userId, user.userId))).at(-1)
         return found && { staffSignInfo: found.form.staffSignBaseVo, staffSignDetailedInfos: found.form.staffSignDetailVos }
       }),
 

@@ -96,7 +96,7 @@ const onRoute = ({ routes, routeDate }: Sent<RouteQuery>) => {
 }
 
 function routeSales(days: readonly string[]): RouteSales[] {
-  return days.toReversed().flatMap(day => {
+  return [...days].reverse().flatMap(day => {
     const orders = paid([day])
     return [...new Set(orders.map(({ routes }) => routes))]
       .map(routes => ({ routeDate: day, routes, payAmount: money(orders, order => order.routes === routes) }))
@@ -205,7 +205,7 @@ const service: Service = {
     post<Period, MemberFigures['orderNum']>('/member/flow', RIGHT, flow),
 
     post<Period, Dish[]>('/orderingFoodData/hotFoods', RIGHT, period => dishes(paid(daysOf(period).days)).slice(0, DISHES)),
-    post<Period, Dish[]>('/orderingFoodData/unsalableFoods', RIGHT, period => dishes(paid(daysOf(period).days)).toReversed().slice(0, DISHES)),
+    post<Period, Dish[]>('/orderingFoodData/unsalableFoods', RIGHT, period => dishes(paid(daysOf(period).days)).reverse().slice(0, DISHES)),
     post<Period, ChannelFigures>('/orderingFoodData/orderPieSumMoney', RIGHT, period => {
       const orders = paid(daysOf(period).days)
       return {

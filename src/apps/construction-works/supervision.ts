@@ -44,7 +44,7 @@ export const isYesterday = (day: string, now: string): boolean => day === time.g
 /** What the user can do with the construction record and the materials of a day. Undefined if there is nothing to view or add. */
 export function accessTo({ day, station, days, mayWrite, cutOff = '', now }: Choice): { construction?: Access; material?: Access } {
   const writes = mayWrite && (day === now.slice(0, 10) || (isYesterday(day, now) && now < cutOff))
-  const record = days.findLast(({ supervisionDate, stationId }) => supervisionDate === day && String(stationId) === String(station))
+  const record = days.filter(({ supervisionDate, stationId }) => supervisionDate === day && String(stationId) === String(station)).at(-1)
   if (!record) return writes ? { construction: 'add', material: 'add' } : {}
   const access = (closed: Id | null | undefined): Access => (writes && Number(closed) !== 1 ? 'add' : 'view')
   return { construction: access(record.constructionRecordFlag), material: access(record.materialRecordFlag) }

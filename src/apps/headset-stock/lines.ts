@@ -43,7 +43,7 @@ export function codeError(code: string, codes: readonly string[], longest = Infi
 /** Replaces the codes of one line. */
 export function withCodes(lines: readonly Line[], line: Line, codes: readonly string[]): Line[] {
   const lotnumbers = [...new Set(codes)]
-  return lines.with(lines.indexOf(line), { ...line, lotnumbers, ...(line.originalLotnumbers && { auditQty: countReturned(lotnumbers, line) }) })
+  return lines.map(each => each === line ? { ...line, lotnumbers, ...(line.originalLotnumbers && { auditQty: countReturned(lotnumbers, line) }) } : each)
 }
 
 /** Whether the number of codes fits the quantity. */

@@ -67,7 +67,7 @@ const channels: Record<string, string> = { WECHAT: '微信支付', ALIPAY: '支�
 
 /** How and when the visit was paid, from its last successful payment. */
 export function paymentOf({ payments }: Pick<VisitDetail, 'payments'>) {
-  const payment = payments?.findLast(({ payStatus, payType }) => payStatus === 'PAID' && payType === 'PLACE')
+  const payment = payments?.filter(({ payStatus, payType }) => payStatus === 'PAID' && payType === 'PLACE').at(-1)
   return { channel: channels[payment?.payChannel ?? ''] ?? '', time: payment?.finishTime ?? '' }
 }
 

@@ -16,4 +16,4 @@ const trainRoles = ['PURSER_ROLE', 'trainWaiter', 'trainSafetyOfficer']
 
 /** The user's role on a train. If they have several, the last one in `trainRoles` counts. */
 export const roleKeyOf = ({ roles }: UserInfo): string =>
-  trainRoles.findLast(role => roles?.some(({ roleKey }) => roleKey === role)) ?? ''
+  trainRoles.filter(role => roles?.some(({ roleKey }) => roleKey === role)).at(-1) ?? ''

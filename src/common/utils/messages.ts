@@ -9,7 +9,15 @@ export function timedToast(text: string | null | undefined, duration?: number): 
 export const tellReason = (reason: string, options?: ToastOptions): void => toast(reason, { duration: Math.max(2000, reason.length * 200), ...options })
 
 /** Ends an action early. Its message is shown to the user. It is empty if they have already been told. */
-export class UserError extends Error {}
+export class UserError extends Error {
+  /** The failure that it follows from. Chromium 92 drops this option of errors. */
+  declare readonly cause: unknown
+
+  constructor(message?: string, { cause }: { cause?: unknown } = {}) {
+    super(message)
+    this.cause = cause
+  }
+}
 
 /** The user lacks a permission, so trying again can't help. */
 export class PermissionError extends UserError {

@@ -7,7 +7,7 @@ import { judge, recordWith, settle, write, type FeedbackRecord } from './record'
 /** The passenger section's problems are added to that day's task for the train set, where the depot finds them. */
 export function passengerSectionRoutes(tasks: Task[], records: FeedbackRecord[]): Route[] {
   const taskOfDay = (emuId: string | null | undefined, day: string): Task => {
-    const task = tasks.findLast(each => each.emuId === emuId && each.planDate === day)
+    const task = tasks.filter(each => each.emuId === emuId && each.planDate === day).at(-1)
       ?? refuse(`车底${emuId ?? ''}当日无入所作业计划，不能添加质量反馈`)
     if (task.taskStatus === '6') refuse(`车底${emuId}已确认出库，不能添加质量反馈`)
     return task

@@ -54,7 +54,7 @@ export function reportRoutes(): Route[] {
       })
       const count = (status: Report['status']) => found.filter(report => report.status === status).length
       return {
-        pageInfo: paged(found.toReversed(), paging),
+        pageInfo: paged([...found].reverse(), paging),
         auditMarshallingCount: count(3),
         unAuditMarshallingCount: count(2)
       }

@@ -237,7 +237,7 @@ function finishCase(books: Books, order: DailyOrder) {
 
 /** The manager of a case: its reviewer, or whoever the review was handed over to. */
 const managerOf = (order: DailyOrder): Person =>
-  personOf(order.steps.findLast(step => step.processName === dailySteps.review)?.processorId ?? order.reviewerId)!
+  personOf(order.steps.filter(step => step.processName === dailySteps.review).at(-1)?.processorId ?? order.reviewerId)!
 
 /** An earlier fault at the station, which the inspector is asked about. */
 export function feedbackOf(books: Books, faultOrderId: number) {

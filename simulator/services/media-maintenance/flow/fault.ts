@@ -248,8 +248,8 @@ export function leadFault(books: Books, person: Person, { faultOrderId, resultJs
 export function inTime(books: Books, order: FaultOrder): boolean {
   const step = pendingStep(order)
   if (step?.processName !== faultSteps.repair) return order.isTimeout === 0
-  const arrived = order.steps.findLast((each, index) =>
-    each.processName === faultSteps.repair && order.steps[index - 1]?.processName !== faultSteps.repair)!
+  const arrived = order.steps.filter((each, index) =>
+    each.processName === faultSteps.repair && order.steps[index - 1]?.processName !== faultSteps.repair).at(-1)!
   return books.now().getTime() - new Date(arrived.arrivedAt.replace(' ', 'T')).getTime() <= daysToEnter * 86_400_000
 }
 

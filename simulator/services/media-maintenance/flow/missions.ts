@@ -44,7 +44,7 @@ export function missionRow(order: DailyOrder | FaultOrder) {
     // This step of an inspection waits for its fault report.
     processTypeName: step?.processName === dailySteps.faultReport ? '故障报修' : '日常巡检',
     processStatus: step ? 'EMPTY' : 'FINISH',
-    lastProcessStatus: order.caseState ?? order.steps.findLast(each => each.processStatus !== 'EMPTY')!.processStatus,
+    lastProcessStatus: order.caseState ?? order.steps.filter(each => each.processStatus !== 'EMPTY').at(-1)!.processStatus,
     machineState: order.caseState ? '2' : checkTexts[order.isCheckOk],
     workOrderId: order.id,
     faultOrderId: null

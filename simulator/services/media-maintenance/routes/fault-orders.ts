@@ -51,5 +51,5 @@ export const faultOrderRoutes = (books: Books) => [
   }),
   post<ById>('/faultOrder/correctiveOrderId', ({ id }) => books.operationOrders.find(work => work.id === Number(id))),
   post<ById>('/faultOrder/changeAdsId', ({ id }) =>
-    books.posterChanges.findLast(change => change.faultOrderId === Number(id)))
+    books.posterChanges.filter(change => change.faultOrderId === Number(id)).at(-1))
 ]

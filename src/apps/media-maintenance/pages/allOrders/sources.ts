@@ -25,7 +25,7 @@ export function faultSources(row: FaultRow): FaultSources {
     order: loadOnce(() => existing(recordOf($http.faultOrderId({ id: row.id })))),
     steps,
     work: loadOnce(async () => {
-      const id = (await steps()).findLast(({ processStatus }) => processStatus === 'OPERATION_ORDER')?.resultJson?.id as Id | undefined
+      const id = (await steps()).filter(({ processStatus }) => processStatus === 'OPERATION_ORDER').at(-1)?.resultJson?.id as Id | undefined
       return id ? dataOf($http.operationOrderId({ id })) : undefined
     })
   }

@@ -61,7 +61,7 @@ export function useChoices(draft: Ref<Draft>) {
   watch(managers.rows, rows => {
     if (rows.length === 1 && !draft.value.sectionManagerId) Object.assign(draft.value, { sectionManagerId: rows[0]!.value, sectionManagerName: rows[0]!.label })
   })
-  const typeOf = (id: unknown) => types.rows.value.flatMap(({ children = [] }) => children).findLast(({ type }) => String(type!.id) === String(id))?.type
+  const typeOf = (id: unknown) => types.rows.value.flatMap(({ children = [] }) => children).filter(({ type }) => String(type!.id) === String(id)).at(-1)?.type
   // The last input only contains the id of the type, but its name decides whether a toilet number is needed.
   watch(types.rows, () => (draft.value.problemTypeName ||= typeOf(draft.value.problemTypeId)?.categoryName ?? ''))
 
