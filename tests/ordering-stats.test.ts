@@ -209,13 +209,12 @@ test.describe('the trains of a route', () => {
     await expect.poll(async () => (await backEnd.requests(TRAINS)).length).toBe(4)
   })
 
-  test('open with the first tap of a double tap, though the second one hits another route', async ({ open, page, front }) => {
+  test('open with the first tap of a double tap, though the second one hits another route', async ({ open, front }) => {
     await open('ordering-stats', { page: addressOf('business_contrast') })
     const arrows = front.getByRole('button', { name: /元$/ })
     await arrows.first().click()
     await expect(front.getByRole('listitem').first()).toBeVisible()
-    const { x, y } = (await arrows.nth(2).boundingBox())!
-    await page.mouse.dblclick(x + 20, y + 20)
+    await arrows.nth(2).dblclick({ position: { x: 20, y: 20 } })
     await expect(arrows.nth(2)).toHaveAttribute('aria-expanded', 'true')
   })
 
