@@ -279,6 +279,19 @@ test.describe('the lists', () => {
     expect((await backEnd.requests(LIST)).length).toBeGreaterThan(1)
   })
 
+  test('submit no draft together that was changed since they were loaded', async ({ open, front, backEnd }) => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    await front.getByRole('checkbox', { name: '全选' }).click()
+    await openFirst(front, '未提交')
+    await front.getByPlaceholder('请输入不超过500字符的描述').fill('站台积水')
+    await backEnd.reply({ path: LIST, delay: 1500 })
+    await button(front, '保存').click()
+    await expect(front.getByRole('checkbox', { name: '全选' })).toBeVisible()
+    await expect(button(front, '提交')).toBeDisabled()
+    await expect(button(front, '提交')).toBeEnabled()
+  })
+
   test('load further pages with the current filter, and start again with a new one', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision', { user: 'supervision-chief' })
     await button(front, '所有工单').click()
