@@ -191,6 +191,21 @@ test('the legacy version has a list for each state, and the phone\'s back key cl
   expect(await storedKeys()).toEqual([])
 })
 
+test('in the legacy version, who has just entered can be reminded in the next tab at once', async ({ open, page, front, backEnd }) => {
+  await open('lounge-orders-legacy')
+  await front.getByRole('tab', { name: '待服务' }).click()
+  const letIn = front.getByRole('button', { name: /^确认进厅/ }).first()
+  const guest = (await letIn.getAttribute('aria-label'))!.replace('确认进厅 ', '')
+  await letIn.click()
+  await answer(page, '确认进厅')
+  await expect(page.getByText('确认进厅成功!')).toBeVisible()
+  await front.getByRole('tab', { name: '服务中' }).click()
+  await front.getByRole('button', { name: `提醒登车 ${guest}` }).click()
+  await answer(page, '确定发送')
+  await expect(page.getByText('登车提醒成功!')).toBeVisible()
+  expect(await backEnd.requests('/boardedRemind')).toHaveLength(1)
+})
+
 test('in the legacy version too, the back key asks before it leaves a step without an answer', async ({ open, page, front, phone, backEnd }) => {
   await page.clock.install()
   await open('lounge-orders-legacy')

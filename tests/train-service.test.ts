@@ -171,6 +171,11 @@ test('a switch shows the service\'s state, even after a refusal', async ({ open,
   await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
   await expect(front.getByText('内容未能更新')).toBeVisible()
   for (const service of ['垃圾清理', '打扫卫生']) await expect(toggle(front.locator('[inert]'), service)).toBeVisible()
+  // The passengers don't have to wait for that.
+  await tile(front, '待接单').click()
+  await expect(cards(front).first()).toBeVisible()
+  await backEnd.reply({ path: '/queryBindBottomNo', drop: true })
+  await tap(front, '返回')
   await tap(front, '重试')
   await expect(toggle(front, '垃圾清理')).not.toBeChecked()
   await toggle(front, '垃圾清理').click()

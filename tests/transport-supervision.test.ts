@@ -167,6 +167,22 @@ test.describe('a draft', () => {
     await expect(front.getByPlaceholder('可根据工单号进行查询')).toBeVisible()
   })
 
+  test('stays open if saving it got no answer, and its record can\'t be reloaded', async ({ open, page, front, backEnd }) => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    await openFirst(front, '未提交')
+    const description = front.getByPlaceholder('请输入不超过500字符的描述')
+    await description.fill('站台积水')
+    await backEnd.reply({ path: '/problemSave', drop: true }, { path: '/queryProblemInfo/5100', drop: true })
+    await button(front, '保存').click()
+    await expect(front.getByText('内容未能更新')).toBeVisible()
+    await description.fill('站台积水，已放置警示牌')
+    await button(front, '保存').click()
+    await answer(page, '仍要提交')
+    await expect(page.getByText('保存成功')).toBeVisible()
+    expect((await backEnd.requests('/problemSave'))[1]!.body).toMatchObject({ problemDesc: '站台积水，已放置警示牌' })
+  })
+
   test('shows its saved values, and can load again what failed', async ({ open, page, front, backEnd }) => {
     await open('transport-supervision')
     await backEnd.reply(...['/sectionList', '/problem-category/list'].map(path => ({ path, drop: true })))
@@ -261,6 +277,19 @@ test.describe('the lists', () => {
     expect(sent).toHaveLength(1)
     expect(sent[0]!.body).toContain(5100)
     expect((await backEnd.requests(LIST)).length).toBeGreaterThan(1)
+  })
+
+  test('submit no draft together that was changed since they were loaded', async ({ open, front, backEnd }) => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    await front.getByRole('checkbox', { name: '全选' }).click()
+    await openFirst(front, '未提交')
+    await front.getByPlaceholder('请输入不超过500字符的描述').fill('站台积水')
+    await backEnd.reply({ path: LIST, delay: 1500 })
+    await button(front, '保存').click()
+    await expect(front.getByRole('checkbox', { name: '全选' })).toBeVisible()
+    await expect(button(front, '提交')).toBeDisabled()
+    await expect(button(front, '提交')).toBeEnabled()
   })
 
   test('load further pages with the current filter, and start again with a new one', async ({ open, page, front, backEnd }) => {

@@ -24,7 +24,7 @@ export function useSteps({ delay = 0 }: { /** Milliseconds between a step and th
     ...submission,
     renew() {
       if (page.isClosed()) return
-      oldUntil.set(id, performance.now() + delay)
+      oldUntil.set(id, performance.now())
       if (delay) page.later(delay, () => void shown.reload())
       else void shown.reload()
     }
