@@ -334,7 +334,12 @@ test.describe('works', () => {
     await choose(page, row(front, '媒体编号'), POINT)
     await choose(page, row(front, '施工内容'), '灯箱安装')
     await row(front, '箱体固定').getByRole('textbox').fill('已固定')
+    // Without an answer, the kinds of work are loaded again. The form doesn't depend on that.
+    await backEnd.reply({ path: '/saveItemRecord', drop: true }, { path: '/supervisionConstruction/getSelectionList', drop: true })
     await button(front, '确认').click()
+    await expect(front.getByText('内容未能更新')).toBeVisible()
+    await button(front, '确认').click()
+    await answer(page, '仍要提交')
     await front.getByRole('button', { name: `灯箱安装(${POINT})` }).click()
     await choose(page, row(front, '施工内容'), '现场清理')
     await expect(row(front, '箱体固定')).toHaveCount(0)
