@@ -271,6 +271,8 @@ test.describe('a row', () => {
     await expect(status).toContainText('1/4')
     await phone.scan(seatCode(SET, '02', 8, 1).text)
     await expect(status).toContainText('2/4')
+    await front.getByRole('button', { name: '跳过' }).click()
+    await expect(status).toContainText('3/4')
     const row = { currentSeatRow: 7, qrCodeInspectionVoList: [{}, {}, {}, {}, {}, { qrCode: '208802076' }] }
     expect(await bodies(backEnd, '/qrCodeInspection')).toMatchObject([row, row])
   })
