@@ -1,5 +1,6 @@
 import { onBeforeUnmount, onMounted, watch, type Ref } from 'vue'
 import type { PagedListOf } from '@/composables/usePagedList'
+import { markDrawn } from '@/platform/taps'
 import { scrollerOf } from './scroller'
 
 /**
@@ -27,20 +28,19 @@ export function useSteadyRows<T>(root: Ref<HTMLElement | undefined>, list: () =>
   })
   onBeforeUnmount(() => scroller!.removeEventListener('scroll', removeUnusedRoom))
 
-  /** Everything that moves the rows: the rows themselves, and the note above them that they are old. */
-  const content = () => [list().rows.value, list().outdated.value]
   // Runs before the new rows are rendered, to measure the old ones.
-  watch([list, content], ([now], [before]) => {
+  watch([list, () => list().rows.value], ([now], [before]) => {
     inView = []
     if (!scroller || now !== before) return
     const { top: start, bottom: end } = scroller.getBoundingClientRect()
-    if (root.value!.getBoundingClientRect().top >= start) return
+    // A tap that was meant for another row doesn't count.
+    if (root.value!.getBoundingClientRect().top >= start) return markDrawn(root.value!)
     for (const row of root.value!.querySelectorAll('.long-list__row')) {
       const { top, bottom } = row.getBoundingClientRect()
       if (bottom > start && top < end) inView.push({ row, top })
     }
   }, { flush: 'sync' })
-  watch(content, () => {
+  watch(() => list().rows.value, () => {
     const kept = inView.find(({ row }) => row.isConnected)
     const moved = kept ? kept.row.getBoundingClientRect().top - kept.top : 0
     if (!moved) return

@@ -14,6 +14,8 @@ const DENSE = '[data-dense]'
 let last = { x: 0, y: 0, at: -Infinity, quick: null as Element | null, dense: null as Element | null }
 /** When an element was drawn or uncovered. This counts for everything in it too. */
 const drawn = new WeakMap<Node, number>()
+/** Call it when something else may have come under the finger. */
+export const markDrawn = (element: Element): void => void drawn.set(element, performance.now())
 
 function counts({ clientX: x, clientY: y, timeStamp: at, target, isTrusted }: MouseEvent): boolean {
   const quick = (target as Element).closest(QUICK)
@@ -53,8 +55,8 @@ export function ignoreDoubleTaps(): void {
   new MutationObserver(changes => {
     const nodes = changes.flatMap(({ type, target, addedNodes }) => type === 'childList' ? [...addedNodes] : (target as HTMLElement).inert ? [] : target)
     // Until it is painted, the user sees and means what was there before. A slow phone takes up to a second for that.
-    const markDrawn = (at: number) => nodes.forEach(node => drawn.set(node, at))
-    markDrawn(Infinity)
-    requestAnimationFrame(() => setTimeout(() => markDrawn(performance.now())))
+    const mark = (at: number) => nodes.forEach(node => drawn.set(node, at))
+    mark(Infinity)
+    requestAnimationFrame(() => setTimeout(() => mark(performance.now())))
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] })
 }
