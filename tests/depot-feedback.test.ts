@@ -182,10 +182,12 @@ test.describe('the binding', () => {
     await backEnd.reply({ path: '/bottomMapping/add', body: { returnCode: 500, returnMsg: '车底已被绑定' } })
     await tap(front, '输入车底号完成绑定')
     await expect(page.getByText('车底已被绑定')).toBeVisible()
-    await backEnd.reply({ path: '/getMapping', delay: 600 })
+    await backEnd.reply({ path: '/getMapping', delay: 600, body: { returnCode: 500, returnMsg: '系统繁忙' } })
     const bind = front.getByRole('button', { name: '输入车底号完成绑定' })
     await phone.doubleTap(bind)
     await expect(page.getByText('绑定成功')).toBeVisible()
+    await expect(bind).toBeDisabled()
+    await tap(front, '重试')
     await expect(front.getByText('D6027(CRH5A-5041)')).toBeVisible()
     expect((await messages()).map(({ text }) => text)).toEqual(['未查询到绑定信息', '请输入车次号', '车底已被绑定', '绑定成功'])
 

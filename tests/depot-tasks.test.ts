@@ -46,6 +46,17 @@ test.describe('the board', () => {
     await expect(train).toContainText('未完成')
     await page.waitForTimeout(3100)
     await expect(train).toContainText('未完成')
+
+    // The board shows the next step, too, so that the other trains stay free while it reloads.
+    await tap(train, '完工')
+    await tap(page, '确定')
+    await expect(train).toContainText('待质检员检查')
+    await openRecord(train)
+    await expect(front.getByText('作业班组')).toBeVisible()
+    await backEnd.reply({ path: '/findList', delay: 5000 })
+    await phone.back()
+    await card(front, 'CR400AF-2013').getByRole('button', { name: '备品' }).click({ timeout: 3000 })
+    await expect(front.getByRole('heading', { name: '备品补充' })).toBeVisible()
   })
 
   test('finishes a train without a question if only the answer to its start was lost', async ({ open, page, front, backEnd }) => {
