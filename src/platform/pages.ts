@@ -328,9 +328,9 @@ export function closeTopOverlay(): boolean {
   return Boolean(popup)
 }
 
-const leaveGuards = new Set<() => boolean | Promise<boolean>>()
+const leaveGuards = new Set<(source: BackSource) => boolean | Promise<boolean>>()
 /** Runs before the user leaves the mini-app, for work that continues after its page has closed. Return false to stay. */
-export const onLeave = (guard: () => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
+export const onLeave = (guard: (source: BackSource) => boolean | Promise<boolean>): void => void leaveGuards.add(guard)
 
 const askToDrop = async (): Promise<boolean> =>
   await dialog({ content: '确定放弃填写的内容吗？', cancelText: '继续填写', confirmText: '放弃' }) === 'confirm'
@@ -372,6 +372,6 @@ export async function userBack(source: BackSource): Promise<void> {
   }
   if (page !== topPage.value) return
   if (page.settings !== table.pages[0] && stack.length > 1) return back()
-  for (const guard of leaveGuards) if (!(await guard())) return
+  for (const guard of leaveGuards) if (!(await guard(source))) return
   await exit()
 }
