@@ -325,6 +325,8 @@ test.describe('an order', () => {
     await chooseArea(page, front)
     await backEnd.reply(refusal('/paySyncNotify', { returnMsg: '余额不足' }))
     await confirm(page, front)
+    // The order without an answer may exist, although its page was closed meanwhile.
+    await answer(page, '仍要提交')
     await expect(dialog(page)).toContainText('订单创建成功，支付失败，失败原因：余额不足')
     await answer(page, '知道了')
     expect((await backEnd.requests('/createOrderForTrainMaster')).at(-1)!.body).toMatchObject({ serviceType: 'VIP_ORDERING' })

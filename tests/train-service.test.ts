@@ -178,8 +178,8 @@ test('a switch shows the service\'s state, even after a refusal', async ({ open,
   await tap(front, '返回')
   await tap(front, '重试')
   await expect(toggle(front, '垃圾清理')).not.toBeChecked()
+  // Switching it on again is another change.
   await toggle(front, '垃圾清理').click()
-  await answer(page, '仍要提交')
   await expect(page.getByText('垃圾清理服务已开启')).toBeVisible()
   await page.reload()
   await expect(toggle(front, '垃圾清理')).toBeChecked()

@@ -343,6 +343,34 @@ test('a lost answer concerns only its own record', async () => {
   expect(send).toHaveBeenCalledOnce()
 })
 
+test('a lost answer is remembered when the page is opened again for the same record, whatever its state is then', async () => {
+  let form!: Form
+  await openPage({ render: () => h('p') }, {}, defineComponent(() => {
+    form = useSubmit()
+    return () => h('p')
+  }))
+  const openOrder = async (order: object) => {
+    push('/above', { order })
+    await flushPromises()
+  }
+  await openOrder({ orderId: 1, state: '待登车' })
+  await form.submit({ send: unanswered })
+  back()
+
+  const send = vi.fn(async () => ({}))
+  await openOrder({ orderId: 2, state: '待登车' })
+  await form.submit({ send })
+  expect(send).toHaveBeenCalledOnce()
+  back()
+  await openOrder({ orderId: 1, state: '已登车' })
+  const again = form.submit({ send })
+  await flushPromises()
+  expect(questions()).toHaveLength(1)
+  feedback.dialogs[0]!.answer('dismiss')
+  await again
+  expect(send).toHaveBeenCalledOnce()
+})
+
 /** A page that shows an order and fills a form from it. */
 async function openOrder(load: () => Promise<{ state: string }>) {
   const input = ref('')

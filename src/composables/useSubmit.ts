@@ -36,8 +36,8 @@ export interface SubmitOptions {
   tell?: (reason: string) => unknown
   /** False for a mere look-up: the user may go back meanwhile, and it can be repeated without a question. */
   changes?: boolean
-  /** What the page changes, if it can be opened for it again: a lost answer is remembered when the page has closed. */
-  subject?: string
+  /** What the page changes, if the ids among its parameters don't tell: for example because they change with each step. */
+  subject?: string | number | null
 }
 
 /** The pages that are about to close after a success. Their forms can't be sent again. */
@@ -76,7 +76,10 @@ function useClosing() {
   }
 }
 
-/** The pages or subjects whose latest change got no answer, each with the record if there are several. */
+/**
+ * What got no answer to its latest change: a page's path, the ids it was opened with, and the record if it makes several
+ * changes. The user may have left the page to check, as the message says, and opened it again.
+ */
 const unanswered = new Set<string>()
 export const tellDoubt = () => addToMessage('操作可能已经生效，请先核对')
 export const confirmRepeat = () => confirm('上次提交没有收到答复，可能已经生效。请先核对。', { confirmText: '仍要提交' })
@@ -89,7 +92,7 @@ const tellOutcome = (reason: string) => tellReason(reason, { outcome: true })
  * most. If the page has closed before the form is sent, nothing is sent.
  *
  * After a failure the button works again. A change without an answer may have been made: the user is told so, what the pages
- * show is reloaded, and the next change on this page is sent only if the user insists.
+ * show is reloaded, and the next change on this page is sent only if the user insists, also if it was closed and opened again.
  */
 export function useSubmit({ pause = 0, tell = tellOutcome, changes = true, subject }: SubmitOptions = {}) {
   const page = usePage()
@@ -117,7 +120,7 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true, subje
     // `performance.now()` goes on steadily when somebody sets the phone's clock.
     if (busy.value || performance.now() - sentAt < pause) return
     tapped.value = true
-    const change = `${subject ?? page.id} ${record}`
+    const change = [page.path, subject ?? page.ids, record].join(' ')
     let release: (() => void) | undefined
     let reply: R
     try {

@@ -41,6 +41,10 @@ export interface Page<P> {
   id: number
   /** Passed by the page that opened this one, or by its address. */
   parameters: P
+  /** Its path in the page table. */
+  path: string
+  /** Tells for which record it was opened: the ids among its parameters, as a text. The same when it is opened again. */
+  ids: string
   setTitle(text: string): void
   /** Runs the action once, unless the page has closed by then. Returns a function that cancels it. */
   later(milliseconds: number, action: () => void): () => void
@@ -96,6 +100,8 @@ export function usePage<P = Parameters>(): Page<P> {
   return {
     id: page.id,
     parameters: page.parameters as P,
+    path: page.settings.path,
+    ids: page.ids,
     setTitle: text => void (page.title = text),
     later(milliseconds, action) {
       if (isClosed()) return () => {}

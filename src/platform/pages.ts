@@ -64,6 +64,8 @@ export interface LivePage {
   readonly id: number
   readonly settings: PageSettings
   readonly parameters: Parameters
+  /** The ids among its parameters, as a text. Unlike the rest of a record, they stay the same when it changes its state. */
+  readonly ids: string
   title: string
   /** Whether the title bar has an arrow, and whether a swipe from the edge goes back. */
   backArrow: boolean
@@ -120,14 +122,17 @@ function create(target: string, parameters: Parameters = {}): LivePage {
   const settings = find(target)
   if (!settings) throw new Error(`No page ${target}`)
   const fromAddress = Object.fromEntries(new URLSearchParams(target.split('?').slice(1).join('?')))
+  const passed = { ...fromAddress, ...deepCopy(parameters) }
   const deliver = table.deliver ?? (values => values)
-  const received = deliver({ ...fromAddress, ...deepCopy(parameters) })
+  const ids = idsIn(passed)
+  const received = deliver(passed)
   /** The host asks for a page without a way back. */
   const isRedirect = received.action === 'redirect'
   const page = reactive({
     id: ++lastId,
     settings: markRaw(settings),
     parameters: markRaw(received),
+    ids,
     title: settings.title ?? '',
     backArrow: !isRedirect,
     swipeBack: settings.swipeBack !== false && !isRedirect,
@@ -179,6 +184,9 @@ export function deepCopy<T>(value: T): T {
   if (Object.getPrototypeOf(value) !== Object.prototype) return value
   return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, deepCopy(item)])) as T
 }
+
+const idsIn = (parameters: Parameters): string => JSON.stringify(parameters, (name, value) =>
+  typeof value === 'object' || /^\d+$|(id|no|num|number|code|date|type)$/i.test(name) ? value : undefined)
 
 /* ---- lifecycle ---- */
 

@@ -84,6 +84,7 @@ export function useRecordForm<Form extends { id?: Id | null; picture?: string | 
   const { submit, busy } = useSubmit({ tell: notice })
   const send = isNew && add ? add : update
   const save = () => submit({
+    record: form.value.id ?? '',
     async before() {
       if (!isValid()) return false
       if (photos) insist([photos.check({ unfinished: '图片还没有上传成功，请稍等、重新上传或删除后再保存' })])

@@ -5,7 +5,7 @@ import { withLoading } from '@/common/utils/withLoading'
 import { useSubmit, type Submission } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
 import { $http } from '../../app'
-import type { FaultOrder, ListedOrder } from '../../orders'
+import type { FaultOrder, Id, ListedOrder } from '../../orders'
 import type { Person } from '../../organisation'
 
 /** The page parameters of the forms that an order opens. */
@@ -24,9 +24,11 @@ const refused = '提交失败，请稍后重试！'
 
 /** The buttons of an order. Each opens the sheet with its name. After a successful call the page closes. */
 export function useActions<Name extends string = string>() {
-  const page = usePage()
+  const page = usePage<{ dataModel?: Partial<ListedOrder> & { id?: Id } }>()
+  const { faultOrderId, workOrderId, id } = page.parameters.dataModel ?? {}
   const sheet = ref<Name>()
-  const { busy, submit } = useSubmit({ pause: 2000 })
+  // Its steps and reports have ids of their own, which change when it moves on.
+  const { busy, submit } = useSubmit({ pause: 2000, subject: faultOrderId ?? workOrderId ?? id })
 
   const act = (call: () => Promise<Reply>, { pages, isDecision, ...submission }: Ending = {}) =>
     submit({
