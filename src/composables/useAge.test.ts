@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { UserError } from '@/common/utils/messages'
-import { onRenew, onShow, usePage, type Page } from '@/platform/page'
+import { onReload, onRenew, onShow, usePage, type Page } from '@/platform/page'
 import { back, push, renewPages } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
 import { useLoaded } from './useLoaded'
@@ -90,6 +90,23 @@ for (const kind of ['record', 'list'] as const) {
     expect(shown.old.value).toBe(false)
   })
 }
+
+test('after a change, a page loads once when the user returns, and again if the answer comes later', async () => {
+  const load = vi.fn()
+  await openPage(defineComponent(() => {
+    onReload(load)
+    return () => h('p')
+  }), {}, { render: () => h('p') })
+  push('/above')
+  vi.advanceTimersByTime(100)
+  renewPages()
+  vi.advanceTimersByTime(100)
+  back()
+  expect(load).toHaveBeenCalledTimes(2)
+  vi.advanceTimersByTime(100)
+  renewPages()
+  expect(load).toHaveBeenCalledTimes(3)
+})
 
 test('a step locks only its own record, until what is shown was requested after its answer', async () => {
   const { shown, steps: { take, isLocked }, asked, after, answer, fail } = await openWith('list')

@@ -2,7 +2,7 @@ import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { latestOnly, superseded } from '@/common/utils/latestOnly'
 import { dropWaitingToast } from '@/platform/feedback'
-import { onShow } from '@/platform/page'
+import { onReload } from '@/platform/page'
 
 /**
  * Makes a call each time the page is shown, and passes the data to `take`. After a failure nothing changes.
@@ -10,7 +10,7 @@ import { onShow } from '@/platform/page'
  */
 export function useRefreshOnShow<T>(ask: () => Promise<Reply<Envelope<T>>>, take: (data: T) => void, none?: T): void {
   const request = latestOnly(async () => (await dataOf(ask())) ?? none)
-  onShow(async () => {
+  onReload(async () => {
     const data = await request.run().catch(() => void dropWaitingToast())
     if (data !== superseded && data !== undefined) take(data)
   })

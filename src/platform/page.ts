@@ -166,6 +166,22 @@ export function useAge(): (requestedAt: number) => boolean {
   return requestedAt => page !== null && requestedAt < page.changedAt
 }
 
+/**
+ * Runs when the page has to load what it shows: each time it comes to the front, and when a change is answered or given up
+ * after the user has already returned. For what neither `useLoaded` nor a list loads.
+ */
+export function onReload(load: () => unknown): void {
+  const isOld = useAge()
+  let startedAt = -Infinity
+  function start(): void {
+    startedAt = performance.now()
+    void load()
+  }
+  onShow(start)
+  // Coming to the front has just started it.
+  onRenew(() => void (isOld(startedAt) && start()))
+}
+
 /** Registers unsent input. While it is changed, the user is asked before they leave the page. */
 export function useDraft(draft: Draft): void {
   const { drafts } = livePage()
