@@ -9,6 +9,9 @@ const refusal = (path: string, returnMsg: string) => ({ path, body: { returnCode
 /** Required fields say so before their label. */
 const card = (front: Locator, title: string) => front.locator('.record', { hasText: title })
 
+/** Whoever reads only that the list failed to reload enters the same again. */
+const savedText = (page: Page) => page.getByRole('status').getByText('保存成功！')
+
 async function addPhoto(place: Locator, add: string | RegExp = /^添加/) {
   await chooseFiles(place.getByRole('button', { name: add }))
   await expect(place.getByRole('status')).toHaveCount(0)
@@ -246,7 +249,10 @@ test.describe('works', () => {
     await form.getByRole('button', { name: '确认' }).click()
     await expect(page.getByText('回路数不能超过200！').first()).toBeVisible()
     await form.getByPlaceholder('请输入回路数').fill('200')
+    await backEnd.reply(refusal('/distributionBoxConfig/getList', '系统繁忙'))
     await form.getByRole('button', { name: '确认' }).click()
+    await expect(savedText(page)).toBeVisible()
+    await button(front, '重试').click()
     await expect(card(front, '站台1号')).toContainText('200')
     await button(front, '确认提交').click()
     await expect(front.getByText('项目阶段')).toBeVisible()
@@ -339,7 +345,10 @@ test.describe('works', () => {
     await button(front, '确认').click()
     await expect(front.getByText('内容未能更新')).toBeVisible()
     await button(front, '确认').click()
+    await backEnd.reply(refusal('/getMediaRecordList', '系统繁忙'))
     await answer(page, '仍要提交')
+    await expect(savedText(page)).toBeVisible()
+    await button(front, '重试').click()
     await front.getByRole('button', { name: `灯箱安装(${POINT})` }).click()
     await choose(page, row(front, '施工内容'), '现场清理')
     await expect(row(front, '箱体固定')).toHaveCount(0)
@@ -413,7 +422,10 @@ test.describe('works', () => {
     await expect(page.getByText('请上传附件！').first()).toBeVisible()
     await backEnd.reply({ path: '/oss-kelpie/upload', body: { success: true, data: { url: '/files/1' } } })
     await addPhoto(row(front, '附件'), '选择文件')
+    await backEnd.reply(refusal('/supervisionMaterial/getRecordList', '系统繁忙'))
     await button(front, '确认').click()
+    await expect(savedText(page)).toBeVisible()
+    await button(front, '重试').click()
     await expect(front.getByRole('button', { name: '电缆' })).toBeVisible()
     expect(await lastBody(backEnd, '/supervisionMaterial/saveRecord')).toMatchObject({ dicValue: '电缆', ipcModel: '', ipcConfig: '', quantity: '30', attUrl: '/files/1', attName: 'photo.png' })
 

@@ -253,7 +253,7 @@ test.describe('the cart', () => {
     await add(front, '重庆小面').click()
     await totals(front, '共计 1种/1件')
     const expired = { success: false, code: 401, returnCode: 401, returnMsg: '登录状态已失效，请重新登录', data: null }
-    await backEnd.reply({ path: '/getInfoByJson', body: expired }, { path: '/materialinfo/list', body: { success: false, returnMsg: '菜单更新中', data: null } })
+    await backEnd.reply({ path: '/getInfoByJson', body: expired }, { path: '/materialinfo/list', body: { success: false, returnCode: '200', returnMsg: '菜单更新中', data: null } })
     await page.reload()
     await answer(page, '取消')
     await front.getByRole('button', { name: '重试' }).click()

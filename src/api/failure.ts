@@ -9,11 +9,14 @@ export function tellFailure(error: unknown, tell: (reason: string) => unknown = 
   if (error.message) tell(error.message)
 }
 
-/** The same for content that shows by itself that it didn't load: doesn't replace the result of the user's last action. */
-export function tellLoadFailure(error: unknown, tell?: (reason: string) => unknown): void {
+/**
+ * The same for content that shows by itself that it didn't load: doesn't replace the result of the user's last action. With
+ * `afterChange`, the text names what has failed, because the reason alone would read as if the change had been refused.
+ */
+export function tellLoadFailure(error: unknown, tell: (reason: string) => unknown = tellReason, afterChange = false): void {
   if (!(error instanceof UserError)) throw error
   dropWaitingToast()
-  if (!isOutcomeShown()) tellFailure(error, tell)
+  if (!isOutcomeShown()) tellFailure(error, reason => tell(afterChange ? `内容未能更新：${reason}` : reason))
 }
 
 /** Whether no answer came from the service. It may have carried out the call all the same. */

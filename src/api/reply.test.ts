@@ -46,19 +46,29 @@ it('reads the success from the field that the service uses', async () => {
   await expect(bodyOf(Promise.resolve(reply({ code: 200 })))).rejects.toThrow('服务异常')
 })
 
-it.each<Envelope<string[]>>([
+it.each<Envelope>([
   { returnCode: '200', data: ['1车'] },
   { code: 200, msg: '操作成功', data: ['1车'] },
-  { data: ['1车'] }
-])('returns the data of %j, whatever the code', async body => {
-  expect(await anyDataOf(Promise.resolve(reply(body)))).toEqual(['1车'])
+  { data: ['1车'] },
+  { success: false, returnCode: '500', data: { list: ['1车'], total: 1 } },
+  { returnCode: '0', data: '[{"moneryTotal":120}]' },
+  { returnCode: '200', data: { list: [], total: 0 } },
+  { code: 200, msg: '操作成功' },
+  { success: true },
+  { data: [] }
+])('takes %j for data, whatever the code, or for an empty list', async body => {
+  expect(await anyDataOf(Promise.resolve({ statusCode: 200, data: body, header: {} }))).toEqual(body.data)
 })
 
-it('judges a reply without data by its code', async () => {
-  expect(await anyDataOf(Promise.resolve(reply({ code: 200, msg: '操作成功' })))).toBeUndefined()
-  expect(await anyDataOf(Promise.resolve(reply({ data: [] })))).toEqual([])
-  await expect(anyDataOf(Promise.resolve(reply({ code: 500, msg: '查询失败' })))).rejects.toThrow('查询失败')
-  await expect(anyDataOf(Promise.resolve(reply({ returnCode: 500, returnMsg: '查询失败', data: [] })))).rejects.toThrow('查询失败')
+it.each<Envelope>([
+  { success: false, returnCode: '200', data: null },
+  { success: false, data: [] },
+  { code: 500 },
+  { returnCode: 500, data: [] },
+  { returnCode: '500', data: { orderList: [], lastPage: true } },
+  { returnCode: '500', data: 'E-17' }
+])('takes %j for a refusal, not for an empty list', async body => {
+  await expect(anyDataOf(Promise.resolve({ statusCode: 200, data: { ...body, msg: '查询失败' }, header: {} }))).rejects.toThrow('查询失败')
 })
 
 it.each<[Envelope, boolean]>([

@@ -92,9 +92,13 @@ export const bySuccess = replyReader(({ success }) => success === true)
 /** For services with a field `success`, or a `returnCode` if that is missing. */
 export const bySuccessOrCode = replyReader(({ success, returnCode }) => Boolean(success ?? String(returnCode) === '200'))
 
+/** Whether the data is a list with rows, or has one in a field. Some services send lists as JSON texts. */
+const hasRows = (data: unknown): boolean =>
+  typeof data === 'string' ? data.startsWith('[') : [data, ...Object.values(Object(data))].some(part => Array.isArray(part) && part.length > 0)
+
 /**
- * For services whose data is valid whatever code comes with it, such as lists of options.
- * Only a reply without data, or with an empty list, can be a refusal.
+ * For services whose lists are valid whatever code comes with them, such as lists of options. Without rows, a reply can be a
+ * refusal, even if it contains an empty list: `success` and the code tell, as far as the service sends them.
  */
-export const { dataOf: anyDataOf } = replyReader(({ returnCode, code, data }) =>
-  Object.keys(Object(data)).length > 0 || String(returnCode ?? code ?? (data && 200)) === '200')
+export const { dataOf: anyDataOf } = replyReader(({ success, returnCode, code, data }) =>
+  hasRows(data) || (success !== false && String(returnCode ?? code ?? ((success || data) && 200)) === '200'))

@@ -2,6 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { UserError } from '@/common/utils/messages'
+import { feedback } from '@/platform/feedback'
 import { onReload, onRenew, onShow, usePage, type Page } from '@/platform/page'
 import { back, push, renewPages } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
@@ -44,7 +45,7 @@ async function openWith(kind: keyof typeof kinds) {
   return {
     page, shown, steps, asked, after,
     answer: (index: number) => after(() => asked[index]!.resolve([{}])),
-    fail: (index: number) => after(() => asked[index]!.reject(new UserError()))
+    fail: (index: number, reason?: string) => after(() => asked[index]!.reject(new UserError(reason)))
   }
 }
 
@@ -58,8 +59,10 @@ for (const kind of ['record', 'list'] as const) {
     await after(page.markOld)
     await after(() => void shown.reload())
     expect(shown.old.value).toBe(true)
-    await fail(2)
+    await fail(2, '系统繁忙')
     expect(shown.old.value).toBe(true)
+    // The reason alone would read as if the change had been refused.
+    expect(feedback.toast?.text).toBe('内容未能更新：系统繁忙')
     await after(() => void shown.reload())
     await answer(3)
     expect(shown.old.value).toBe(false)

@@ -51,7 +51,7 @@ export function useLoaded<T extends object>(load: () => Promise<T | null | undef
       } else {
         outdated.value = hasRecord()
         state.value = hasRecord() ? 'arrived' : 'failed'
-        tellLoadFailure(error, tell)
+        tellLoadFailure(error, tell, isFinite(requestedAt.value) && isOld(requestedAt.value))
       }
     }
     runningSince = -Infinity

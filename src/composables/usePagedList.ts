@@ -112,7 +112,7 @@ export function usePagedList<Row, Conditions = undefined>(
       if (first === 1) hasFailedReload.value = true
       if (clearOnFailure) rows.value = []
       // The list itself shows that a permission is missing.
-      if (state.value === 'failed' && !isPolling) tellLoadFailure(error, tell)
+      if (state.value === 'failed' && !isPolling) tellLoadFailure(error, tell, isFinite(requestedAt.value) && isOld(requestedAt.value))
     }
   }
   const loadAgain = (polls: boolean) => loadPages(1, rows.value.length ? Math.max(1, requested.value.last) : 1, polls)

@@ -178,6 +178,21 @@ test('uploads to a record continue without the page, and aren\'t removed by an o
   expect(pictures.list[2]).toMatchObject({ name: 'c', state: 'failed' })
 })
 
+test('once all uploads are finished, a page shows the pictures that the record has, and uploads with its own service', async () => {
+  const onPage = (ticket: string) => effectScope().run(() =>
+    usePictures({ service: { ...service, record: 'order 10', join: async ({ url }) => ({ url: `${url}?${ticket}` }) } }))!
+  const first = onPage('')
+  await first.add([photo('a')])
+  await flushPromises()
+  await Request.all[0]!.answer({ url: '/a' })
+  const second = onPage('T1')
+  second.setStored([])
+  await second.add([photo('b')])
+  await flushPromises()
+  await Request.all[1]!.answer({ url: '/b' })
+  expect(second.urls).toEqual(['/b?T1'])
+})
+
 test('a picture deleted from its record isn\'t brought back by an older answer, but can be added again', async () => {
   const pictures = field({ service: { ...service, record: 'order 9', remove: async () => {} } })
   pictures.setStored(['/a', '/b'])

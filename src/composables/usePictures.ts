@@ -144,14 +144,17 @@ onLeave(async () => {
 
 /**
  * The pictures of one form field. They are dropped when the page closes, unless their service has a `record`: then uploads
- * continue, and the page finds them when it is opened again.
+ * continue, and the page finds them when it is opened again. Call it before you request the record: a picture that finishes
+ * meanwhile may be missing in the answer.
  *
  * To create a field after the setup, for example for an added row, use the page's scope: `const scope = getCurrentScope()!`
  * in the setup, then `scope.run(() => usePictures(…))`.
  */
 export function usePictures<S extends Stored = Stored>(options: PicturesOptions<S> = {}): Pictures<S> {
   const record = options.service?.record
-  const pictures = (record && byRecord.get(record) as Pictures<S> | undefined) || createPictures(options)
+  const kept = record ? byRecord.get(record) as Pictures<S> | undefined : undefined
+  // Once all are finished, only the record says which ones it has.
+  const pictures = kept?.unfinished ? kept : createPictures(options)
   if (record) byRecord.set(record, pictures as Pictures<never>)
   // This also cancels uploads that haven't started yet.
   else onScopeDispose(pictures.clear)
