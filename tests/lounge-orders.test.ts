@@ -173,9 +173,12 @@ test('the legacy version has a list for each state, and the phone\'s back key cl
   await page.getByRole('button', { name: '确认进厅' }).last().click()
   await expect(page.getByText('确认进厅成功!')).toBeVisible()
   await expect.poll(async () => (await backEnd.requests(LIST)).length).toBe(3)
-  await front.getByRole('tab', { name: '全部' }).click()
-  await expect(front.getByText('待服务', { exact: true }).nth(1)).toBeVisible()
-  expect(await backEnd.requests(LIST)).toHaveLength(3)
+  // Only a list that still shows the guest as waiting loads again.
+  for (const tab of ['全部', '待服务', '全部']) {
+    await front.getByRole('tab', { name: tab }).click()
+    await expect(front.getByText('待服务', { exact: true }).nth(1)).toBeVisible()
+    await expect.poll(async () => (await backEnd.requests(LIST)).length).toBe(4)
+  }
 
   const storedKeys = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
   expect(await storedKeys()).not.toEqual([])
@@ -204,6 +207,36 @@ test('in the legacy version, who has just entered can be reminded in the next ta
   await answer(page, '确定发送')
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   expect(await backEnd.requests('/boardedRemind')).toHaveLength(1)
+})
+
+test('in the legacy version, a guest reminded on the order\'s page can\'t be reminded again from another tab', async ({ open, page, front, phone, backEnd }) => {
+  await open('lounge-orders-legacy')
+  await front.getByRole('tab', { name: '服务中' }).click()
+  const name = (await front.getByRole('button', { name: /^提醒登车/ }).first().getAttribute('aria-label'))!
+  const remind = front.getByRole('button', { name })
+  await front.getByRole('tab', { name: '全部' }).click()
+  await front.locator('.card', { has: page.getByRole('button', { name }) }).getByText('乘车时间').click()
+  await front.getByRole('button', { name: '提醒登车' }).click()
+  await answer(page, '确定发送')
+  await expect(front.getByRole('heading', { name: '已提醒登车' })).toBeVisible()
+  await phone.back()
+  await expect(remind).toHaveCount(0)
+  await backEnd.reply({ path: LIST, drop: true })
+  await front.getByRole('tab', { name: '服务中' }).click()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await expect(remind).toBeDisabled()
+})
+
+test('in the legacy version, each tab keeps its own search text', async ({ open, front, backEnd }) => {
+  await open('lounge-orders-legacy')
+  const search = front.getByRole('searchbox')
+  await search.fill('318204')
+  await tap(front, '确认')
+  await front.getByRole('tab', { name: '待服务' }).click()
+  await expect(search).toHaveValue('')
+  await front.getByRole('tab', { name: '全部' }).click()
+  await expect(search).toHaveValue('318204')
+  expect((await backEnd.requests(LIST)).map(({ body }) => (body as { keyWord: string }).keyWord)).toEqual(['', '318204', ''])
 })
 
 test('in the legacy version too, the back key asks before it leaves a step without an answer', async ({ open, page, front, phone, backEnd }) => {
