@@ -53,6 +53,20 @@ test('a refused refund keeps its input', async ({ open, page, front, backEnd }) 
     expect.objectContaining({ refundInstructions: '旅客改乘下午的车', refundPort: '', refundReason: '价格不合理' })))
 })
 
+test('after a failed reload, the guest form starts with the values that a colleague has entered since', async ({ open, front, phone, backEnd }) => {
+  const order = { orderId: 'VR1', orderStatus: 'PAID', extStatus: 'WAIT_SERVICE', count: 1 }
+  const answers = (seatCode: string) => ({ path: '/getOrderDetailInfoForStation', body: { returnCode: 200, data: { ...order, seatCode } } })
+  await backEnd.reply(answers('03车12A'), { path: '/getOrderDetailInfoForStation', drop: true }, answers('05车01F'))
+  await open('lounge-orders', { page: '/pages/order/orderDetail?orderId=VR1' })
+  await tap(front, '完善资料')
+  const seat = front.getByRole('group', { name: '座位' }).getByRole('textbox')
+  await expect(seat).toHaveValue('03车12A')
+  await phone.back()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await tap(front, '完善资料')
+  await expect(seat).toHaveValue('05车01F')
+})
+
 test('an action in the list is disabled until the order\'s new state has loaded', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders')
   await front.getByRole('tab', { name: '服务中' }).click()
