@@ -150,7 +150,7 @@ test('after a step without an answer, the list loads again, even if it is still 
   await expect.poll(loads).toBe(3)
 })
 
-test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, backEnd }) => {
+test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, phone, backEnd }) => {
   await backEnd.reply({ path: '/getInfo', drop: true })
   await open('lounge-orders')
   await expect(page.getByRole('button', { name: '扫码' })).toHaveCount(0)
@@ -170,6 +170,11 @@ test('missing permissions can be loaded again; until then, those of the last sta
   await backEnd.reply({ path: '/getInfo', drop: true })
   await page.reload()
   await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
+  await front.getByRole('button', { name: '重试' }).click()
+  await expect(front.getByText(/权限不足/)).toBeVisible()
+  await backEnd.reply({ path: '/getInfo', body: { returnCode: 200, data: { permissions: ['assistant:vip_room:query_order'] } } })
+  await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 260 })
+  await expect(front.getByRole('searchbox')).toBeVisible()
 })
 
 test('who may only contact guests can open an order by its address', async ({ open, front, backEnd }) => {
