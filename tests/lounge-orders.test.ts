@@ -53,6 +53,20 @@ test('a refused refund keeps its input', async ({ open, page, front, backEnd }) 
     expect.objectContaining({ refundInstructions: '旅客改乘下午的车', refundPort: '', refundReason: '价格不合理' })))
 })
 
+test('after a failed reload, the guest form starts with the values that a colleague has entered since', async ({ open, front, phone, backEnd }) => {
+  const order = { orderId: 'VR1', orderStatus: 'PAID', extStatus: 'WAIT_SERVICE', count: 1 }
+  const answers = (seatCode: string) => ({ path: '/getOrderDetailInfoForStation', body: { returnCode: 200, data: { ...order, seatCode } } })
+  await backEnd.reply(answers('03车12A'), { path: '/getOrderDetailInfoForStation', drop: true }, answers('05车01F'))
+  await open('lounge-orders', { page: '/pages/order/orderDetail?orderId=VR1' })
+  await tap(front, '完善资料')
+  const seat = front.getByRole('group', { name: '座位' }).getByRole('textbox')
+  await expect(seat).toHaveValue('03车12A')
+  await phone.back()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await tap(front, '完善资料')
+  await expect(seat).toHaveValue('05车01F')
+})
+
 test('an action in the list is disabled until the order\'s new state has loaded', async ({ open, page, front, phone, backEnd }) => {
   await open('lounge-orders')
   await front.getByRole('tab', { name: '服务中' }).click()
@@ -136,7 +150,7 @@ test('after a step without an answer, the list loads again, even if it is still 
   await expect.poll(loads).toBe(3)
 })
 
-test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, backEnd }) => {
+test('missing permissions can be loaded again; until then, those of the last start apply', async ({ open, page, front, phone, backEnd }) => {
   await backEnd.reply({ path: '/getInfo', drop: true })
   await open('lounge-orders')
   await expect(page.getByRole('button', { name: '扫码' })).toHaveCount(0)
@@ -156,6 +170,11 @@ test('missing permissions can be loaded again; until then, those of the last sta
   await backEnd.reply({ path: '/getInfo', drop: true })
   await page.reload()
   await expect(front.getByRole('button', { name: '重试' })).toBeVisible()
+  await front.getByRole('button', { name: '重试' }).click()
+  await expect(front.getByText(/权限不足/)).toBeVisible()
+  await backEnd.reply({ path: '/getInfo', body: { returnCode: 200, data: { permissions: ['assistant:vip_room:query_order'] } } })
+  await phone.swipe({ x: 180, y: 200 }, { x: 180, y: 260 })
+  await expect(front.getByRole('searchbox')).toBeVisible()
 })
 
 test('who may only contact guests can open an order by its address', async ({ open, front, backEnd }) => {
@@ -173,9 +192,12 @@ test('the legacy version has a list for each state, and the phone\'s back key cl
   await page.getByRole('button', { name: '确认进厅' }).last().click()
   await expect(page.getByText('确认进厅成功!')).toBeVisible()
   await expect.poll(async () => (await backEnd.requests(LIST)).length).toBe(3)
-  await front.getByRole('tab', { name: '全部' }).click()
-  await expect(front.getByText('待服务', { exact: true }).nth(1)).toBeVisible()
-  expect(await backEnd.requests(LIST)).toHaveLength(3)
+  // Only a list that still shows the guest as waiting loads again.
+  for (const tab of ['全部', '待服务', '全部']) {
+    await front.getByRole('tab', { name: tab }).click()
+    await expect(front.getByText('待服务', { exact: true }).nth(1)).toBeVisible()
+    await expect.poll(async () => (await backEnd.requests(LIST)).length).toBe(4)
+  }
 
   const storedKeys = () => page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('lounge-orders-legacy/')))
   expect(await storedKeys()).not.toEqual([])
@@ -204,6 +226,36 @@ test('in the legacy version, who has just entered can be reminded in the next ta
   await answer(page, '确定发送')
   await expect(page.getByText('登车提醒成功!')).toBeVisible()
   expect(await backEnd.requests('/boardedRemind')).toHaveLength(1)
+})
+
+test('in the legacy version, a guest reminded on the order\'s page can\'t be reminded again from another tab', async ({ open, page, front, phone, backEnd }) => {
+  await open('lounge-orders-legacy')
+  await front.getByRole('tab', { name: '服务中' }).click()
+  const name = (await front.getByRole('button', { name: /^提醒登车/ }).first().getAttribute('aria-label'))!
+  const remind = front.getByRole('button', { name })
+  await front.getByRole('tab', { name: '全部' }).click()
+  await front.locator('.card', { has: page.getByRole('button', { name }) }).getByText('乘车时间').click()
+  await front.getByRole('button', { name: '提醒登车' }).click()
+  await answer(page, '确定发送')
+  await expect(front.getByRole('heading', { name: '已提醒登车' })).toBeVisible()
+  await phone.back()
+  await expect(remind).toHaveCount(0)
+  await backEnd.reply({ path: LIST, drop: true })
+  await front.getByRole('tab', { name: '服务中' }).click()
+  await expect(front.getByText('内容未能更新')).toBeVisible()
+  await expect(remind).toBeDisabled()
+})
+
+test('in the legacy version, each tab keeps its own search text', async ({ open, front, backEnd }) => {
+  await open('lounge-orders-legacy')
+  const search = front.getByRole('searchbox')
+  await search.fill('318204')
+  await tap(front, '确认')
+  await front.getByRole('tab', { name: '待服务' }).click()
+  await expect(search).toHaveValue('')
+  await front.getByRole('tab', { name: '全部' }).click()
+  await expect(search).toHaveValue('318204')
+  expect((await backEnd.requests(LIST)).map(({ body }) => (body as { keyWord: string }).keyWord)).toEqual(['', '318204', ''])
 })
 
 test('in the legacy version too, the back key asks before it leaves a step without an answer', async ({ open, page, front, phone, backEnd }) => {

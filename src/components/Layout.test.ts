@@ -20,6 +20,7 @@ test('a tap hides the loading overlay, but not while a form is being sent', asyn
   expect(sign()!.querySelector('.icon')).not.toBeNull()
   await tap()
   expect(sign()).toBeNull()
+  expect(page.querySelector('.reloading')).not.toBeNull()
 
   // The page is still loading.
   let answer!: () => void

@@ -10,25 +10,34 @@ export interface Reloadable {
 }
 
 /**
+ * By record: what was requested before this time still shows the step as open. All pages share it, because the record may also
+ * be in a list below the page, or on another tab.
+ */
+const oldUntil = reactive(new Map<string, number>())
+
+/**
  * Sends steps for records that each have a next step, for example in a list. After a step, only its own record is locked
  * until it has been reloaded, because the next person may already be waiting.
  */
 export function useSteps({ delay = 0 }: { /** Milliseconds between a step and the reload, for services that need a moment. */ delay?: number } = {}) {
   const page = usePage()
   const { submit, busy, sending } = useSubmit()
-  /** By record: what was requested before this time still shows the step as open. */
-  const oldUntil = reactive(new Map<string, number>())
 
-  const take = <Reply>(id: string, shown: Reloadable, submission: Submission<Reply>) => submit({
-    record: id,
-    ...submission,
-    renew() {
-      if (page.isClosed()) return
-      oldUntil.set(id, performance.now())
-      if (delay) page.later(delay, () => void shown.reload())
-      else void shown.reload()
-    }
-  })
+  function take<Reply>(id: string, shown: Reloadable, submission: Submission<Reply>) {
+    let answeredAt = 0
+    return submit({
+      record: id,
+      ...submission,
+      send: () => submission.send().finally(() => (answeredAt = performance.now())),
+      renew() {
+        // Not the time now: if the page has closed, the one in front has already requested its content again.
+        oldUntil.set(id, answeredAt)
+        if (page.isClosed()) return
+        if (delay) page.later(delay, () => void shown.reload())
+        else void shown.reload()
+      }
+    })
+  }
 
   return {
     take,

@@ -101,7 +101,7 @@ export default {
     { path: '/pages/verification/verification', bar: false, load: () => import('./pages/samples/Verifications.vue') },
     { path: '/pages/verification/verification_scan', title: '维修核验', load: () => import('./pages/samples/Verification.vue') },
     { path: '/pages/views/setDate', title: '更新生产日期', allowed, load: () => import('./pages/dates/ProductionDate.vue') },
-    { path: '/pages/views/wblNoprodList', title: '登记列表', allowed, load: () => import('./pages/dates/Unregistered.vue') },
+    { path: '/pages/views/wblNoprodList', title: '登记列表', pullDown: 'list', allowed, load: () => import('./pages/dates/Unregistered.vue') },
     { path: '/pages/views/setDateDetails', title: '登记详细', allowed, load: () => import('./pages/dates/Registration.vue') },
     { path: '/pages/views/typeInAll', title: '设备录入', allowed, load: () => import('./pages/entry/NewDevice.vue') }
   ]

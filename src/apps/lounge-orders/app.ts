@@ -18,8 +18,8 @@ export const $http = endpointFunctions(client, endpoints)
 export const key = (right: Right) => `assistant:vip_room:${right}`
 
 let requested = false
-/** Loads the permissions after each start, and again until they allow the order list. If loading fails, those of an earlier start apply. */
-export const { requirePermission, withRight } = permissionCheck({
+/** Loads the permissions after each start. If loading fails, those of an earlier start apply. */
+export const { $checkPermission, requirePermission, withRight } = permissionCheck({
   async fetch() {
     requested = true
     try {
