@@ -166,7 +166,7 @@ test('a switch shows the service\'s state, even after a refusal', async ({ open,
   await expect(toggle(front, '垃圾清理')).toBeChecked()
 
   // The service makes the change, but neither its answer nor the new state arrives.
-  await backEnd.reply({ path: '/operatorPassengerService', lost: true }, { path: '/queryBindBottomNo', drop: true, times: 2 })
+  await backEnd.reply({ path: '/operatorPassengerService', lost: true }, { path: '/queryBindBottomNo' }, { path: '/queryBindBottomNo', drop: true, times: 2 })
   await toggle(front, '垃圾清理').click()
   await expect(page.getByText('操作可能已经生效，请先核对')).toBeVisible()
   await expect(front.getByText('内容未能更新')).toBeVisible()
@@ -183,6 +183,15 @@ test('a switch shows the service\'s state, even after a refusal', async ({ open,
   await expect(page.getByText('垃圾清理服务已开启')).toBeVisible()
   await page.reload()
   await expect(toggle(front, '垃圾清理')).toBeChecked()
+})
+
+test('a service that a colleague has switched on meanwhile is not switched off again', async ({ open, page, front, backEnd }) => {
+  const earlier = { isBind: 1, bindBottomNo: 'CR400AF-2013', trainServiceList: [{ serviceType: 0, serviceStatus: 0 }] }
+  await backEnd.reply({ path: '/queryBindBottomNo', body: { success: true, returnCode: '200', data: earlier } })
+  await open('train-service', { user: 'service-relieved' })
+  await toggle(front, '打扫卫生').click()
+  await expect(page.getByText('打扫卫生服务已开启')).toBeVisible()
+  expect(await backEnd.requests('/operatorPassengerService')).toEqual([])
 })
 
 test.describe('the orders', () => {

@@ -279,6 +279,18 @@ test.describe('the lists', () => {
     expect((await backEnd.requests(LIST)).length).toBeGreaterThan(1)
   })
 
+  test('don\'t offer a submitted draft again while the service still lists it', async ({ open, page, front }) => {
+    await open('transport-supervision')
+    await front.getByRole('button', { name: '待处理' }).click()
+    const draft = front.locator('.record', { hasText: 'G0011' })
+    await draft.getByRole('checkbox').click()
+    await button(front, '提交').click()
+    await answer(page, '提交')
+    await expect(page.getByText('提交成功')).toBeVisible()
+    // The list reloads later.
+    await expect(draft).toHaveCount(0, { timeout: 500 })
+  })
+
   test('submit no draft together that was changed since they were loaded', async ({ open, front, backEnd }) => {
     await open('transport-supervision')
     await front.getByRole('button', { name: '待处理' }).click()

@@ -4,6 +4,7 @@ import { screenWith } from '@/components/screen'
 import { loungeClient } from '@/families/lounge'
 import { launchKeeping } from '@/frame/launch'
 import type { RunnableMiniApp } from '@/frame/start'
+import { lockOrientation } from '@/platform/phone'
 import { centreRights, keptPermissions, permissionCheck } from '@/utils/permissions'
 import { endpoints } from './endpoints'
 import type { DishBlockName } from './pages/dishes/DishReport.vue'
@@ -29,7 +30,7 @@ const allowed = withRight(RIGHT)
 
 export default {
   name: 'ordering-stats',
-  launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'] }),
+  launch: launchKeeping({ fields: ['token', 'vipRoomId', 'environment'], then: () => lockOrientation() }),
   pages: [
     { path: '/pages/statement/index', title: '高铁点餐数据概览', load: () => import('./pages/dashboard/Dashboard.vue') },
     { path: '/pages/statement/business_analysis/business_analysis', title: '经营分析', allowed, load: () => import('./pages/BusinessAnalysis.vue') },

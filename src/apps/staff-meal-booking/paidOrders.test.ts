@@ -2,6 +2,13 @@ import { expect, it, vi } from 'vitest'
 import { $storage, PAID_ORDERS } from './app'
 import { orderPaid, reportPaidOrders } from './paidOrders'
 
+it.each([{ returnCode: '200' }, { code: 200 }, { code: '000000' }])('a payment is reported once if the service answers %o', async answer => {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(answer))
+  orderPaid({ orderId: 'YG1', paymentId: 'ZF1', report: 'payReturnForWx' })
+  await reportPaidOrders()
+  expect($storage.getStorageDataSync(PAID_ORDERS)).toEqual([])
+})
+
 it('a payment is reported until the service accepts it or refuses it twice; an expired login is no refusal', async () => {
   const fetch = vi.spyOn(globalThis, 'fetch')
   const left: number[] = []

@@ -1,8 +1,9 @@
 import { hasNoAnswer } from '@/api/failure'
+import { replyReader } from '@/api/reply'
 import { signedOut } from '@/api/signedOut'
 import { UserError } from '@/common/utils/messages'
 import { log } from '@/platform/log'
-import { $storage, PAID_ORDERS, payApi, payments } from './app'
+import { $storage, PAID_ORDERS, payApi } from './app'
 
 /**
  * The service treats an order as unpaid until its payment is reported. Payments that it hasn't accepted are stored on the
@@ -24,10 +25,13 @@ function keep(orders: PaidOrder[]): void {
   $storage.setStorageDataSync(PAID_ORDERS, orders)
 }
 
+/** The service may confirm a report in any of its ways. */
+const reports = replyReader(({ returnCode, code }) => [returnCode, code].some(sent => ['200', '000000'].includes(String(sent))))
+
 async function report(paid: PaidOrder): Promise<void> {
   const { paymentId } = paid
   try {
-    await payments.bodyOf(payApi[paid.report]({ paymentId }))
+    await reports.bodyOf(payApi[paid.report]({ paymentId }))
   } catch (error) {
     log.error('payment report', error)
     if (hasNoAnswer(error) || signedOut.value) return
