@@ -384,6 +384,23 @@ test.describe('a form', () => {
     await expect(front.getByPlaceholder('填写折扣，格式6.0')).toHaveValue('10')
   })
 
+  for (const [tile, path, record] of [
+    ['商品分类管理', '/goodsClassList', { id: 303, name: '饮品', shopId: 101, shopName: '云州东站一号店', remark: '' }],
+    ['会员卡管理', '/memberCardTypeList', { id: 702, name: '金卡会员', discountFrequency: 10, discount: 8.8, remark: '' }]
+  ] as const) {
+    test(`opened while the list behind ${tile} reloads keeps what a colleague has changed`, async ({ open, front, backEnd, phone }) => {
+      await openList(tile, { open, front })
+      const remark = front.getByPlaceholder('请输入备注')
+      const edit = () => entry(front, record.name).getByRole('button').first().click()
+      await edit()
+      await expect(remark).toBeVisible()
+      await backEnd.reply({ path, delay: 1000, body: { returnCode: 200, data: [{ ...record, remark: '仅限周末' }] } })
+      await phone.back()
+      await edit()
+      await expect(remark).toHaveValue('仅限周末')
+    })
+  }
+
   const additions: [tile: string, button: string, path: string, choices: Record<string, string>, texts: Record<string, string>][] = [
     ['我工作的店家', '立即开店', '/addShop', { 经营类型: '合营' }, { 请输入店铺名称: '海风小馆' }],
     ['商品分类管理', '添加分类', '/addGoodsClass', { 所属店铺: '云味斋' }, { 请输入分类名称: '热饮' }],

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import type { Envelope, Reply } from '@/api/client'
 import { dataOf } from '@/api/reply'
 import { confirm, notice } from '@/common/utils/messages'
@@ -31,6 +31,19 @@ export const filtered = <Row>(list: PagedListOf<Row>, matches: (row: Row) => unk
 /** Converts the records of a list to the options of a control. */
 export const optionsIn = <Row extends Named>(list: PagedListOf<Row>): PagedListOf<Option<Id>> =>
   ({ ...list, rows: computed(() => list.rows.value.map(({ id, name }) => ({ value: id, label: name }))) })
+
+/**
+ * Returns a row for the form that edits it, or undefined if it is gone. If the list is reloading, it waits for the answer: the
+ * shown row may be older than a colleague's change, and saving the form would undo that.
+ */
+export async function currentRow<Row extends Named>(list: PagedListOf<Row>, { id }: Row, kind: string): Promise<Row | undefined> {
+  const { rows, state } = list
+  if (state.value === 'loading') await withLoading('加载中', () => new Promise<void>(resolve => void watch(state, () => resolve(), { once: true })))
+  const row = rows.value.find(row => row.id === id)
+  // After a failure, the list itself tells the reason.
+  if (!row && state.value === 'end') void notice(`该${kind}已不存在`)
+  return row
+}
 
 interface DeletionSettings<Row> {
   /** The kind of record, such as "店铺". */
