@@ -64,6 +64,19 @@ test.describe('a crew', () => {
     expect(Object.keys((sent[0]!.body as { staffSignDetailVos: object[] }).staffSignDetailVos[1]!)).toEqual(['userName', 'userId', 'userPost', 'employeeId'])
   })
 
+  test('waits for the routing of a scanned code, which would replace one chosen meanwhile', async ({ open, page, front, phone, backEnd }) => {
+    await open('crew-attendance', { page: '/pages/teamSign/index' })
+    await backEnd.reply({ path: '/obtainRouting', delay: 2000 })
+    await phone.scan(barCode('CRH380A-2641').text)
+    await button(front, '扫描吧台码获取交路').click()
+    const busy = page.getByRole('status', { name: '加载中' })
+    await busy.click()
+    // A busy sign that has been tapped away fades out.
+    await page.waitForTimeout(700)
+    await expect(busy).toBeVisible()
+    await expect(front.getByPlaceholder('请输入交路号')).toHaveValue(/^R01/)
+  })
+
   test('isn\'t signed in twice if the user goes back meanwhile; after a refusal, the form can be used again', async ({ open, page, front, phone, backEnd }) => {
     await open('crew-attendance')
     await fillAll(page, front, phone)

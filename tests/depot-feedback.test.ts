@@ -242,6 +242,19 @@ test.describe('the binding', () => {
     await expect.poll(phone.left).toBe(true)
   })
 
+  test('that was removed without an answer makes room for another one, also if the service refuses users without one', async ({ open, page, front, backEnd }) => {
+    await open('depot-feedback')
+    await expect(front.getByText('已绑车底')).toBeVisible()
+    await backEnd.reply(
+      { path: '/bottomMapping/delete', lost: true },
+      { path: '/getMapping', body: { returnCode: 500, returnMsg: '未查询到绑定信息' }, times: 2 }
+    )
+    await tap(front, '取消绑定')
+    await tap(page, '确定')
+    await tap(front, '重试')
+    await expect(front.getByRole('button', { name: '输入车底号完成绑定' })).toBeEnabled()
+  })
+
   test('offers nothing to a user without permissions', async ({ open, front }) => {
     await open('depot-feedback', { user: 'depot-newcomer' })
     await expect(front.getByText('您还没有绑定车底')).toBeVisible()

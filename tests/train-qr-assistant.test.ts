@@ -11,6 +11,13 @@ async function removeRow(page: Page, number: number) {
   await page.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
 }
+/** Puts the phone away and takes it out again. */
+const putAway = (page: Page) => page.evaluate(() => {
+  for (const state of ['hidden', 'visible']) {
+    Object.defineProperty(Document.prototype, 'visibilityState', { configurable: true, get: () => state })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+})
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body)
 
 test.describe('the home', () => {
@@ -384,7 +391,7 @@ test.describe('spare codes', () => {
     await expect(front.locator('.supplement').nth(1)).toContainText(`${SET}3`)
   })
 
-  test('go to the coach that was chosen while the coaches were reloading', async ({ open, page, front, backEnd, phone }) => {
+  test('go to the coach that was chosen, also while the coaches were reloading or before the phone was put away', async ({ open, page, front, backEnd, phone }) => {
     await open('train-qr-assistant')
     await front.locator('.tile', { hasText: '补录' }).click()
     await front.getByRole('button', { name: '历史补录' }).click()
@@ -396,6 +403,9 @@ test.describe('spare codes', () => {
     await late
     await page.waitForTimeout(200)
     await expect(front.getByRole('tab', { name: '02' })).toHaveAttribute('aria-selected', 'true')
+    await putAway(page)
+    await front.getByRole('button', { name: '整车补码' }).click()
+    await expect(front.getByText('请扫描02车第一个备用码')).toBeVisible()
   })
 
   test('are bound to a whole coach only after its marking was accepted', async ({ open, page, front, backEnd, phone }) => {

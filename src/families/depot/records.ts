@@ -53,21 +53,18 @@ interface RecordsSettings<Row> {
   pageSize?: number
   /** Toast if the next page is empty. */
   ended?: string
-  /** Removes the rows before each reload, because the user may have completed one of them on another page. */
-  fresh?: boolean
 }
 
 /** A paged list of the depot service. It reloads each time the page is shown or pulled down. */
-export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '没有更多数据了', fresh }: RecordsSettings<Row>): PagedListOf<Row> {
+export function useRecords<Row>({ allowed, ask, words, pageSize = 10, ended = '没有更多数据了' }: RecordsSettings<Row>): PagedListOf<Row> {
   const list: PagedListOf<Row> = usePagedList<Row>(async paging => {
     await allowed()
     const rows = (await dataOf(ask(paging), words))?.list ?? []
     if (paging.pageNum > 1 && !rows.length && !list.reloading.value) timedToast(ended)
     return { list: rows }
   }, { pageSize })
-  const refresh = () => (fresh ? list.reset() : list.reload())
-  onShow(refresh)
-  onPullDown(refresh)
+  onShow(list.reload)
+  onPullDown(list.reload)
   return list
 }
 

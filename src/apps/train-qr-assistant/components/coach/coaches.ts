@@ -58,6 +58,8 @@ export function useCoaches({ diningCar = true, prepareRow }: {
       const { value } = coaches.rows.value.length || coaches.state.value === 'end' ? rows.state : coaches.state
       return value === 'waiting' ? 'loading' : value
     }),
+    /** Whether a request is running, also while earlier rows are shown. */
+    isLoading: () => [coaches.state.value, rows.state.value].includes('loading'),
     /** Reloads the coaches and the rows. The old ones stay until the new ones have arrived, and if loading fails. */
     async load(): Promise<void> {
       await coaches.reload()
