@@ -450,6 +450,15 @@ test.describe('works', () => {
     await expect(row(front, '是否合格')).toContainText('不合格')
   })
 
+  test('materials can\'t be changed once they are reviewed, even if the answer to the review was lost', async ({ open, front, backEnd }) => {
+    const constructionDate = '2027-01-02'
+    const days = { path: '/supervision/getRecordList', body: { returnCode: '200', data: [{ stationId: 1, supervisionDate: constructionDate, materialRecordFlag: 1 }] } }
+    await backEnd.reply(days)
+    await open('construction-works', { user: 'works-supervisor', page: `/pages/material/index?projectId=701&stationId=1&constructionDate=${constructionDate}` })
+    await expect(front.getByText('列表为空')).toBeVisible()
+    await expect(button(front, '新增材料进场')).toHaveCount(0)
+  })
+
   test('a day can\'t be opened until the station\'s records are loaded, nor if loading fails', async ({ page, front, backEnd }) => {
     await backEnd.reply(refusal('/supervision/getRecordList', '日志数据维护中'), refusal('/supervisionConstruction/getRecordDetail', '施工记录查询失败'))
     await enter('supervisor', projects.other, '监理日志')

@@ -287,6 +287,18 @@ test('leaving a form while it is sent leads to the list once it is accepted', as
   await expect(front.getByRole('heading', { name: '待处理' })).toBeVisible()
 })
 
+test('a step that was done without an answer isn\'t offered again', async ({ page, pending, front, backEnd }) => {
+  await pending('protector')
+  await order(front).first().click()
+  await tap(front, '确认')
+  await backEnd.reply({ path: '/fieldStaffCheck', method: 'POST', lost: true })
+  await tap(front, '提交')
+  await expect(page.getByText('操作可能已经生效')).toBeVisible()
+  await tap(front, '返回')
+  await expect(front.getByText('故障现象')).toBeVisible()
+  await expect(front.getByRole('button', { name: '确认' })).toHaveCount(0)
+})
+
 test('the pending list shows no other orders if a search fails, and keeps its search after an order was opened', async ({ pending, front, backEnd, phone }) => {
   await pending('manager')
   await backEnd.reply({ path: '/getMyOrderMission', method: 'POST', body: { returnCode: '500', returnMsg: '查询超时' } })

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { chooseFiles, expect, photo, test, toast } from '../fixtures'
+import { answer, chooseFiles, dialog, expect, photo, test, toast } from '../fixtures'
 
 /** Opens the picker of a row and confirms the selected row, or the named choice. */
 async function pick(front: Locator, row: string, choice?: string) {
@@ -20,6 +20,16 @@ async function openReport(open: (miniApp: string, opening: { user: string }) => 
   const page = await open('media-maintenance', { user: `media-maintenance-${user}` })
   await front.getByRole('button', { name: title }).click()
   return page
+}
+
+/** Fills in the part of a fault report that doesn't come from the inspection. */
+async function describeFault(front: Locator) {
+  await front.getByRole('radio', { name: '配电柜故障' }).click()
+  await front.getByLabel('配电柜编号').getByRole('textbox').fill('3号柜')
+  await front.getByRole('group', { name: '现象级别' }).click()
+  await front.getByRole('option', { name: '三相电压不平衡' }).click()
+  for (const [name, value] of [['A相电压', '236'], ['B相电压', '198'], ['C相电压', '221']] as const) await front.getByLabel(name).fill(value)
+  await front.getByRole('button', { name: '确认' }).click()
 }
 
 test('an inspector reports a day without faults, with pictures of two areas', async ({ open, front, backEnd, messages }) => {
@@ -51,12 +61,7 @@ test('a fault found during an inspection opens its own report, which ends at the
 
   await expect(front.getByRole('heading', { name: '故障报修' })).toBeVisible()
   await expect(front.getByRole('group', { name: '巡检车站' })).toContainText('云州北站')
-  await front.getByRole('radio', { name: '配电柜故障' }).click()
-  await front.getByLabel('配电柜编号').getByRole('textbox').fill('3号柜')
-  await front.getByRole('group', { name: '现象级别' }).click()
-  await front.getByRole('option', { name: '三相电压不平衡' }).click()
-  for (const [name, value] of [['A相电压', '236'], ['B相电压', '198'], ['C相电压', '221']] as const) await front.getByLabel(name).fill(value)
-  await front.getByRole('button', { name: '确认' }).click()
+  await describeFault(front)
   await front.getByRole('button', { name: '提交' }).click()
   await expect(front.getByRole('button', { name: '故障报修' })).toBeVisible()
 
@@ -66,6 +71,27 @@ test('a fault found during an inspection opens its own report, which ends at the
   expect(fault!.body).toMatchObject({
     workOrderId: expect.any(Number), deviceCode: '3号柜', remark: '三相电压不平衡——236——198——221', faultPhenomenonId: 253, stationName: '云州北站'
   })
+})
+
+test('a fault that an inspection found isn\'t reported a second time unasked, after an answer was lost', async ({ open, page, front, backEnd }) => {
+  await openReport(open, front, '日常巡检')
+  await pick(front, '巡检车站', '云州北站')
+  await front.getByRole('checkbox', { name: '经营部日常广告媒体巡查' }).click()
+  await front.getByRole('radio', { name: '设备故障' }).click()
+  await front.getByRole('button', { name: '提交' }).click()
+  await describeFault(front)
+  await backEnd.reply({ path: '/createFaultOrder', lost: true })
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('操作可能已经生效')).toBeVisible()
+  await front.getByRole('button', { name: '返回' }).click()
+  await answer(page, '放弃')
+
+  await front.getByRole('button', { name: '故障报修' }).click()
+  await pick(front, '巡检车站', '云州北站')
+  await describeFault(front)
+  await front.getByRole('button', { name: '提交' }).click()
+  await expect(dialog(page)).toContainText('上次提交没有收到答复')
+  expect(await backEnd.requests('/createFaultOrder')).toHaveLength(1)
 })
 
 test('deleting one picture while several are uploading leaves the others alone', async ({ open, front, backEnd, messages }) => {

@@ -1,5 +1,6 @@
 import { time } from '@/common/utils/dates'
 import type { Checks } from '@/composables/checks'
+import type { PagedListOf } from '@/composables/usePagedList'
 import type { Id } from './projects'
 
 export interface Station {
@@ -49,6 +50,9 @@ export function accessTo({ day, station, days, mayWrite, cutOff = '', now }: Cho
   const access = (closed: Id | null | undefined): Access => (writes && Number(closed) !== 1 ? 'add' : 'view')
   return { construction: access(record.constructionRecordFlag), material: access(record.materialRecordFlag) }
 }
+
+/** Whether the user sees a day's entries as they are now. Only then can they close the day. */
+export const areCurrent = <T>({ rows, state, old }: PagedListOf<T>): boolean => !old.value && (rows.value.length > 0 || state.value === 'end')
 
 /* ---- the construction record ---- */
 
