@@ -174,7 +174,7 @@ export const endpoints = {
   getInfo: get<void, unknown, DepotRights>('/quorlet-server/getInfo', { fields: { appPath: 'quorlet-server' } }),
 
   getTasks: post<TaskQuery, Task[]>(`${plan}/findList`),
-  changeTaskStatus: post<StatusChange>(`${plan}/changeStatus`, { loading: true }),
+  changeTaskStatus: post<StatusChange>(`${plan}/changeStatus`),
   getTaskInfo: get<Id, TaskInfo>(`${plan}/getListInfo/{id}`),
   getTeamList: get<void, Team[]>(`${plan}/teamList`),
   getAllDeepCleanList: post<void, { id: Id; itemName: string }[]>(`${feedback}/deepcleaningitemList`, { fields: {} }),
