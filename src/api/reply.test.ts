@@ -66,7 +66,8 @@ it.each<Envelope>([
   { code: 500 },
   { returnCode: 500, data: [] },
   { returnCode: '500', data: { orderList: [], lastPage: true } },
-  { returnCode: '500', data: 'E-17' }
+  { returnCode: '500', data: 'E-17' },
+  { returnCode: '500', data: '[]' }
 ])('takes %j for a refusal, not for an empty list', async body => {
   await expect(anyDataOf(Promise.resolve({ statusCode: 200, data: { ...body, msg: '查询失败' }, header: {} }))).rejects.toThrow('查询失败')
 })

@@ -94,7 +94,7 @@ export const bySuccessOrCode = replyReader(({ success, returnCode }) => Boolean(
 
 /** Whether the data is a list with rows, or has one in a field. Some services send lists as JSON texts. */
 const hasRows = (data: unknown): boolean =>
-  typeof data === 'string' ? data.startsWith('[') : [data, ...Object.values(Object(data))].some(part => Array.isArray(part) && part.length > 0)
+  typeof data === 'string' ? /^\[[^\]]/.test(data) : [data, ...Object.values(Object(data))].some(part => Array.isArray(part) && part.length > 0)
 
 /**
  * For services whose lists are valid whatever code comes with them, such as lists of options. Without rows, a reply can be a
