@@ -186,7 +186,7 @@ export function deepCopy<T>(value: T): T {
 }
 
 const idsIn = (parameters: Parameters): string => JSON.stringify(parameters, (name, value) =>
-  typeof value === 'object' || /^\d+$|(id|no|num|number|code|date|type)$/i.test(name) ? value : undefined)
+  typeof value === 'object' || /^\d+$|(id|no|num|number|code|date|type|station)$/i.test(name) ? value : undefined)
 
 /* ---- lifecycle ---- */
 
