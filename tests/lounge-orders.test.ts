@@ -113,6 +113,21 @@ test('a guest reminded on the order\'s page can\'t be reminded again from the ol
   await expect(remind).toHaveCount(0)
 })
 
+test('who leaves an order before its reminder has been answered can\'t send it again from the list', async ({ open, page, front, phone, backEnd }) => {
+  await page.clock.install()
+  await open('lounge-orders')
+  await front.getByText('服务中', { exact: true }).nth(1).click()
+  await backEnd.reply({ path: '/boardedRemind', delay: 4000 })
+  await tap(front, '提醒登车')
+  await answer(page, '确定发送')
+  await expect.poll(() => backEnd.requests('/boardedRemind')).toHaveLength(1)
+  await page.clock.fastForward(10_000)
+  await phone.back()
+  await answer(page, '离开')
+  await expect(front.getByRole('button', { name: /^提醒登车/ }).first()).toBeDisabled()
+  await expect(front.getByRole('button', { name: /^确认离厅/ })).toHaveCount(2)
+})
+
 test('while one guest\'s new state is loading, the others can be served', async ({ open, page, front, backEnd }) => {
   await open('lounge-orders')
   await front.getByRole('tab', { name: '待服务' }).click()

@@ -14,6 +14,8 @@ export interface Reloadable {
  * be in a list below the page, or on another tab.
  */
 const oldUntil = reactive(new Map<string, number>())
+/** The records whose step is being sent. The user may have gone back to another page that shows them. */
+const pending = reactive(new Set<string>())
 
 /**
  * Sends steps for records that each have a next step, for example in a list. After a step, only its own record is locked
@@ -28,7 +30,13 @@ export function useSteps({ delay = 0 }: { /** Milliseconds between a step and th
     return submit({
       record: id,
       ...submission,
-      send: () => submission.send().finally(() => (answeredAt = performance.now())),
+      send() {
+        pending.add(id)
+        return submission.send().finally(() => {
+          pending.delete(id)
+          answeredAt = performance.now()
+        })
+      },
       renew() {
         // Not the time now: if the page has closed, the one in front has already requested its content again.
         oldUntil.set(id, answeredAt)
@@ -41,7 +49,7 @@ export function useSteps({ delay = 0 }: { /** Milliseconds between a step and th
 
   return {
     take,
-    isLocked: (id: string, shown: Reloadable) => busy.value || shown.requestedAt.value < (oldUntil.get(id) ?? -Infinity),
+    isLocked: (id: string, shown: Reloadable) => busy.value || pending.has(id) || shown.requestedAt.value < (oldUntil.get(id) ?? -Infinity),
     sending
   }
 }

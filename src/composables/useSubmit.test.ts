@@ -250,13 +250,16 @@ test('a form that was discarded during its look-ups is not sent', async () => {
 test('a form that was sent behind the question can\'t be discarded any more', async () => {
   const form = await openFilledIn()
   const lookUp = pending<void>()
-  void form.submit({ before: () => lookUp.promise, send: () => new Promise(() => {}) })
+  const answer = pending<object>()
+  void form.submit({ before: () => lookUp.promise, send: () => answer.promise })
   await goBack()
   lookUp.resolve()
   await flushPromises()
   feedback.dialogs[0]!.answer('confirm')
   await flushPromises()
   expect([livePages.length, shownText()]).toEqual([2, '正在提交中，请稍后'])
+  answer.resolve({})
+  await flushPromises()
 })
 
 test('after leaving, the user learns of a success, but not of a check that failed before anything was sent', async () => {
@@ -368,6 +371,27 @@ test('a lost answer is remembered when the page is opened again for the same rec
   expect(questions()).toHaveLength(1)
   feedback.dialogs[0]!.answer('dismiss')
   await again
+  expect(send).toHaveBeenCalledOnce()
+})
+
+test('who leaves a form before its answer, and opens it again, is asked before the same goes out twice, until the answer comes', async () => {
+  const answer = pending<object>()
+  const left = await openFilledIn()
+  const sent = left.submit({ send: () => answer.promise })
+  await flushPromises()
+  back()
+
+  const form = await openFilledIn()
+  const send = vi.fn(async () => ({}))
+  const again = form.submit({ send })
+  await flushPromises()
+  expect(questions()).toHaveLength(1)
+  feedback.dialogs[0]!.answer('dismiss')
+  await again
+  expect(send).not.toHaveBeenCalled()
+  answer.resolve({})
+  await sent
+  await form.submit({ send })
   expect(send).toHaveBeenCalledOnce()
 })
 

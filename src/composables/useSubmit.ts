@@ -102,6 +102,9 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true, subje
   const sending = ref(false)
   const busy = computed(() => tapped.value || isClosing())
   let sentAt = -Infinity
+  /** The change that is being sent. If its page closes, the user could open it again and send the same. */
+  let pending: string | undefined
+  onUnload(() => void (pending && unanswered.add(pending)))
 
   /** Most clients tell a failure themselves. Other messages don't count, such as those of the next page. */
   const isTold = () => feedback.toast?.yields || feedback.dialogs.some(({ page: owner }) => !owner || owner.id === page.id)
@@ -130,7 +133,10 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true, subje
       sentAt = performance.now()
       clearToast()
       sending.value = true
-      if (changes) release = page.hold()
+      if (changes) {
+        pending = change
+        release = page.hold()
+      }
       reply = await send()
       if (changes) unanswered.delete(change)
     } catch (error) {
@@ -143,6 +149,7 @@ export function useSubmit({ pause = 0, tell = tellOutcome, changes = true, subje
       return
     } finally {
       release?.()
+      pending = undefined
       tapped.value = sending.value = false
     }
 
