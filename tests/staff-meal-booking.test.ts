@@ -271,9 +271,10 @@ test.describe('an order', () => {
       await tap(front, '取消订单')
       await tap(sheet(page), '确认取消')
       await expect.poll(async () => (await messages()).map(message => message.text)).toContain(text)
-      // After the first attempt, the refresh is refused too.
+      // After the first attempt, the refresh is refused too, which doesn't cover the result.
       if (code === '000000') {
-        await expect.poll(async () => (await messages()).at(-1)!.text).toBe('订单查询繁忙')
+        await expect(front.getByText('内容未能更新')).toBeVisible()
+        expect((await messages()).at(-1)!.text).toBe(text)
         await expect(front.getByText('¥15', { exact: true })).toBeVisible()
       }
     }

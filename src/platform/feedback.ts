@@ -12,7 +12,7 @@ export interface ToastOptions {
   /** In milliseconds. Default: 2000. */
   duration?: number
   icon?: 'none' | 'success' | 'fail'
-  /** Tells the result of the user's action, so toasts with `yields` don't replace it. Default: true for the icon "success". */
+  /** Tells the result of the user's action, so toasts with `yields` don't replace it. Default: true with an icon. */
   outcome?: boolean
   /** Waits until an `outcome` has been read. For failures of a service. */
   yields?: boolean
@@ -83,7 +83,7 @@ export function startToastTimer(): void {
 
 /** Shows a text for a moment. A new toast replaces the current one. */
 export function toast(text: string, options: ToastOptions = {}): void {
-  const { duration = 2000, icon = 'none', outcome = icon === 'success', yields } = options
+  const { duration = 2000, icon = 'none', outcome = icon !== 'none', yields } = options
   if (yields && feedback.toast?.outcome) return void (showWaitingToast = () => toast(text, options))
   showWaitingToast = undefined
   feedback.toast = { id: ++lastId, text, icon, outcome, yields }

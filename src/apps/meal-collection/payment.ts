@@ -1,3 +1,4 @@
+import { hasNoAnswer } from '@/api/failure'
 import { time } from '@/common/utils/dates'
 import { UserError } from '@/common/utils/messages'
 import { dialog } from '@/platform/feedback'
@@ -67,7 +68,10 @@ export async function orderAndPay(handout: Handout, order: NewOrder, created: (o
   created(orderId)
   const { userId, userName } = $getUserInfo()!
   const { routeDate, routes } = order
-  await pay({ userId, userName, orderId, paymentId, routeDate, routes }, '订单创建成功，支付失败')
+  await pay({ userId, userName, orderId, paymentId, routeDate, routes }, '订单创建成功，支付失败').catch(error => {
+    // Without the cause, a lost answer isn't taken for one about the order. The next order needs no question.
+    throw error instanceof UserError ? new UserError(error.message + (hasNoAnswer(error) ? '，可能已经支付' : '')) : error
+  })
 }
 
 /** Shows a failed order in a dialog that the user must close. */
