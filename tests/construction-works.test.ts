@@ -473,6 +473,15 @@ test.describe('works', () => {
     await expect(row(front, '施工人数')).toBeVisible()
   })
 
+  test('the chosen station and day stay when the phone is put away', async ({ page, front, phone }) => {
+    await enter('supervisor', projects.boxes, '监理日志')
+    await choose(page, row(front, '车站'), '宁原北站')
+    await chooseToday(page, front)
+    await phone.putAway()
+    await expect(row(front, '车站')).toContainText('宁原北站')
+    await expect(button(front, '新增施工记录')).toBeVisible()
+  })
+
   test('yesterday can\'t be opened until its deadline is known', async ({ page, front, backEnd }) => {
     await page.clock.setFixedTime(new Date().setHours(8, 0))
     await backEnd.reply(refusal('/supervision/getDate', '截止时间查询失败'))

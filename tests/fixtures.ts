@@ -123,6 +123,8 @@ export interface Phone {
   setPosition(position: Position | null): Promise<void>
   /** The phone's back key. */
   back(): Promise<void>
+  /** Puts the phone away and takes it out again. */
+  putAway(): Promise<void>
   /** Taps twice in the same place, even if the first tap has put something else there. */
   doubleTap(on: Locator, pause?: number): Promise<void>
   /** Swipes with one finger, which rests before it is lifted. */
@@ -207,6 +209,12 @@ export const test = base.extend<Fixtures, { simulator: string }>({
       pay: result => page.evaluate(result => window.simulator.pay(result), result),
       setPosition: position => page.evaluate(position => void (window.simulator.position = position), position),
       back: async () => void (await page.goBack()),
+      putAway: () => page.evaluate(() => {
+        for (const state of ['hidden', 'visible']) {
+          Object.defineProperty(Document.prototype, 'visibilityState', { configurable: true, get: () => state })
+          document.dispatchEvent(new Event('visibilitychange'))
+        }
+      }),
       async doubleTap(on, pause = 120) {
         await waitUntilTappable(on)
         const { x, y, width, height } = (await on.boundingBox())!

@@ -11,13 +11,6 @@ async function removeRow(page: Page, number: number) {
   await page.getByRole('row', { name: `第${number}排`, exact: true }).dispatchEvent('pointerdown')
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
 }
-/** Puts the phone away and takes it out again. */
-const putAway = (page: Page) => page.evaluate(() => {
-  for (const state of ['hidden', 'visible']) {
-    Object.defineProperty(Document.prototype, 'visibilityState', { configurable: true, get: () => state })
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
-})
 const bodies = async (backEnd: BackEnd, path: string) => (await backEnd.requests(path)).map(({ body }) => body)
 
 test.describe('the home', () => {
@@ -403,7 +396,7 @@ test.describe('spare codes', () => {
     await late
     await page.waitForTimeout(200)
     await expect(front.getByRole('tab', { name: '02' })).toHaveAttribute('aria-selected', 'true')
-    await putAway(page)
+    await phone.putAway()
     await front.getByRole('button', { name: '整车补码' }).click()
     await expect(front.getByText('请扫描02车第一个备用码')).toBeVisible()
   })

@@ -1,5 +1,5 @@
 import { UserError, tellReason } from '@/common/utils/messages'
-import { dropWaitingToast, isOutcomeShown } from '@/platform/feedback'
+import { dropWaitingToast, feedback, isOutcomeShown } from '@/platform/feedback'
 import { RequestFailure } from './client'
 import { signedOut } from './signedOut'
 
@@ -16,7 +16,11 @@ export function tellFailure(error: unknown, tell: (reason: string) => unknown = 
 export function tellLoadFailure(error: unknown, tell: (reason: string) => unknown = tellReason, afterChange = false): void {
   if (!(error instanceof UserError)) throw error
   dropWaitingToast()
-  if (!isOutcomeShown()) tellFailure(error, reason => tell(afterChange ? `内容未能更新：${reason}` : reason))
+  if (isOutcomeShown()) return
+  const name = (reason: string) => (afterChange ? `内容未能更新：${reason}` : reason)
+  if (error.message) tell(name(error.message))
+  // The client has told a broken connection, but not what it was for.
+  else if (afterChange && feedback.toast?.yields) tellReason(name(feedback.toast.text))
 }
 
 /** Whether no answer came from the service. It may have carried out the call all the same. */

@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { UserError } from '@/common/utils/messages'
-import { feedback } from '@/platform/feedback'
+import { feedback, toast } from '@/platform/feedback'
 import { onReload, onRenew, onShow, usePage, type Page } from '@/platform/page'
 import { back, push, renewPages } from '@/platform/pages'
 import { openPage } from '../../tests/openPage'
@@ -64,7 +64,12 @@ for (const kind of ['record', 'list'] as const) {
     // The reason alone would read as if the change had been refused.
     expect(feedback.toast?.text).toBe('内容未能更新：系统繁忙')
     await after(() => void shown.reload())
-    await answer(3)
+    // As the client tells a broken connection.
+    toast('网络异常', { yields: true })
+    await fail(3)
+    expect(feedback.toast?.text).toBe('内容未能更新：网络异常')
+    await after(() => void shown.reload())
+    await answer(4)
     expect(shown.old.value).toBe(false)
   })
 

@@ -147,7 +147,7 @@ test('a damaged picture gets a new poster, which the manager can only accept', a
   await expect(front.getByRole('button', { name: '驳回' })).toBeHidden()
 })
 
-test('engineering sends a firm under a contract, and withdraws the order from it', async ({ page, pending, front, backEnd, messages }) => {
+test('engineering sends a firm under a contract, and withdraws the order from it, but not twice unasked', async ({ page, pending, front, phone, backEnd, messages }) => {
   await pending('engineer')
   await order(front, '云州西站').first().click()
   await tap(front, '同意')
@@ -172,10 +172,20 @@ test('engineering sends a firm under a contract, and withdraws the order from it
 
   await tap(front, '返回')
   await front.getByRole('button', { name: '相关记录' }).click()
-  await order(front, '云州西站', '等待维保单位维修').first().click()
-  await tap(front, '重新派单')
-  await pick(front, '提交人', '云州恒光标识工程有限公司', '罗大伟')
-  await tap(front, '提交')
+  const dispatchAgain = async () => {
+    await order(front, '云州西站', '等待维保单位维修').first().click()
+    await tap(front, '重新派单')
+    await pick(front, '提交人', '云州恒光标识工程有限公司', '罗大伟')
+    await tap(front, '提交')
+  }
+  await backEnd.reply({ path: '/fallbackEngineerConfirm', method: 'POST', lost: true })
+  await dispatchAgain()
+  await expect(page.getByText('操作可能已经生效')).toBeVisible()
+  await phone.back()
+  await answer(page, '放弃')
+  await phone.back()
+  await dispatchAgain()
+  await answer(page, '仍要提交')
   await expect(front.getByRole('heading', { name: '相关记录' })).toBeVisible()
   const [again] = await bodies(backEnd, '/fallbackEngineerConfirm')
   expect(again).toMatchObject({ id: again!.faultOrderId, reviewerName: '罗大伟', warrantyExpiration: 0 })

@@ -25,10 +25,10 @@ const refused = '提交失败，请稍后重试！'
 /** The buttons of an order. Each opens the sheet with its name. After a successful call the page closes. */
 export function useActions<Name extends string = string>() {
   const page = usePage<{ dataModel?: Partial<ListedOrder> & { id?: Id } }>()
-  const { faultOrderId, workOrderId, id } = page.parameters.dataModel ?? {}
+  const { faultOrderId, workOrderId, id, processName } = page.parameters.dataModel ?? {}
   const sheet = ref<Name>()
-  // Its steps and reports have ids of their own, which change when it moves on.
-  const { busy, submit } = useSubmit({ pause: 2000, subject: faultOrderId ?? workOrderId ?? id })
+  // The step by its name, because its id changes when the order is only dispatched again.
+  const { busy, submit } = useSubmit({ pause: 2000, subject: [faultOrderId ?? workOrderId ?? id, processName].join(' ') })
 
   const act = (call: () => Promise<Reply>, { pages, isDecision, ...submission }: Ending = {}) =>
     submit({
