@@ -168,7 +168,7 @@ export function useAge(): (requestedAt: number) => boolean {
 
 /**
  * Runs when the page has to load what it shows: each time it comes to the front, and when a change is answered or given up
- * after the user has already returned. For what neither `useLoaded` nor a list loads.
+ * after the user has already returned. For what neither `useLoaded` nor `PagedList` reloads by itself.
  */
 export function onReload(load: () => unknown): void {
   const isOld = useAge()
